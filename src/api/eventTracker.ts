@@ -1,0 +1,100 @@
+import { storage } from '@/platform/storage'
+import { useAppStore, type Id } from '@/store'
+import { randomUuid } from '@/utils/uuid'
+import { createLogQueue } from './logClient'
+
+/** Where an event happened. Callers may add fields; they travel with it. */
+export interface PageInfo {
+  pageName?: string
+  url?: string
+  componentName?: string
+  componentTitle?: string
+  pageTitle?: string
+  [field: string]: unknown
+}
+
+export interface TrackedEvent {
+  eventIds: string[]
+  pageInfo: PageInfo
+  browsePath: string
+  accessChain: { eventId: string; currentPageInfo: PageInfo }[]
+  user_id?: Id
+  imei?: Id
+  [field: string]: unknown
+}
+
+const tabPages = [
+  'pages/newHome/newHome',
+  'pages/explore/explore',
+  'pages/explore/plan/index',
+  'pages/newKnowledge/newKnowledge',
+  'pages/user/User/index',
+]
+
+/** The path of events since the page where the current chain began. */
+export class EventTracker {
+  private eventIds: string[] = []
+  private accessChain: TrackedEvent['accessChain'] = []
+  private browsePath: string[] = []
+  private chainRootUrl = ''
+  private hasLeftRoot = false
+  private lastPageUrl = ''
+
+  track(content: object, pageInfo: PageInfo): TrackedEvent {
+    this.moveTo(pageInfo.url ?? '')
+    const eventId = randomUuid()
+    const { url = '', componentName } = pageInfo
+    this.eventIds.push(eventId)
+    this.accessChain.push({ eventId, currentPageInfo: pageInfo })
+    this.browsePath.push(componentName ? `${url}@${componentName}` : url)
+    return {
+      ...content,
+      eventIds: [...this.eventIds],
+      pageInfo,
+      browsePath: this.browsePath.join(','),
+      accessChain: [...this.accessChain],
+    }
+  }
+
+  private moveTo(page: string): void {
+    if (tabPages.includes(page) && this.lastPageUrl && this.lastPageUrl !== page) this.restartAt(page)
+    if (!this.chainRootUrl) this.chainRootUrl = page
+    if (this.chainRootUrl && page && page !== this.chainRootUrl) this.hasLeftRoot = true
+    if (this.chainRootUrl && page === this.chainRootUrl && this.hasLeftRoot) this.restartAt(page)
+    this.lastPageUrl = page
+  }
+
+  private restartAt(root: string): void {
+    this.eventIds = []
+    this.accessChain = []
+    this.browsePath = []
+    this.chainRootUrl = root || this.chainRootUrl
+    this.hasLeftRoot = false
+    this.lastPageUrl = this.chainRootUrl
+  }
+}
+
+const tracker = new EventTracker()
+
+/** Adds an event to the path; its name is not part of the record. */
+export const trackEvent = (_eventName: string, content: object, pageInfo: PageInfo): TrackedEvent =>
+  tracker.track(content, pageInfo)
+
+/** Each record goes out alone, ten seconds after it was written. */
+export function writeEventLog(record: TrackedEvent): void {
+  record.user_id = useAppStore().userInfo.uid || ''
+  record.imei = storage.get<Id>('deviceUniqueId')
+  createLogQueue('event')(record)
+}
+
+export const noItem = { id: '', title: '', index: '', type: '' }
+
+export function switchTabEventLog(
+  pageName: string,
+  url: string,
+  eventName: string,
+  componentName: string,
+  componentTitle: string,
+): void {
+  writeEventLog(trackEvent(eventName, noItem, { pageName, url, componentName, componentTitle }))
+}

@@ -1,0 +1,121 @@
+import { inject, onScopeDispose, reactive } from 'vue'
+import * as alilog from '@/api/alilog'
+import {
+  noItem,
+  switchTabEventLog,
+  trackEvent,
+  writeEventLog,
+  type PageInfo,
+  type TrackedEvent,
+} from '@/api/eventTracker'
+import { resourcesBaseUrl } from '@/config/settings'
+import { pageScopeKey } from '@/platform/lifecycle'
+import { goBack, openPage, replacePage, switchTab, type Query } from '@/platform/navigation'
+import { shareRecordOf } from '@/services/sharing'
+import { useAppStore, type Id } from '@/store'
+import { createBehaviorChains, parseChainRef } from '@/utils/behaviorChain'
+import { noMultipleClicks } from '@/utils/noMultipleClicks'
+import { preLoginFun } from '@/utils/preLogin'
+import { _router } from '@/utils/router'
+import { clearLastTabInfo, getCurrentTabInfo, trackTabbarEnter } from '@/utils/tabbarTracker'
+import { $validator } from '@/utils/validator'
+
+/** One record for all that declare none of their own: what one writes into it, the others read. */
+const sharedPageInfo: PageInfo = reactive({ pageName: 'index', url: '', componentName: '' })
+
+const services = {
+  alilog,
+  beHaviorLog: alilog.beHaviorLog,
+  trackEvent,
+  writeEventLog,
+  switchTabEventLog,
+  openPage,
+  replacePage,
+  switchTab,
+  goBack,
+  _router,
+  preLoginFun,
+  noMultipleClicks,
+  $validator,
+  resourcesBaseUrl,
+  getCurrentTabbarInfo: getCurrentTabInfo,
+  clearTabbarTrack: clearLastTabInfo,
+}
+
+/**
+ * What a page or component has of its own: the page's query, its descriptor, its behaviour chains,
+ * its timers; and the services that all share. `own` is its page descriptor.
+ */
+export function usePage(own?: PageInfo) {
+  const page = inject(pageScopeKey, null)?.page
+  const pageInfo: PageInfo = own ? reactive({ url: page?.route ?? '', componentName: '', ...own }) : sharedPageInfo
+  const chains = createBehaviorChains(() => pageInfo)
+  const query: Query = page?.query ?? {}
+
+  let open = true
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  onScopeDispose(() => {
+    open = false
+    for (const timer of timers) clearTimeout(timer)
+  })
+
+  return {
+    ...services,
+    route: page?.route ?? '',
+    query,
+    /** The journey that the page before handed over. */
+    chainRef: parseChainRef(query.chainRef),
+    pageInfo,
+    store: useAppStore(),
+    /** What a share from the phone's own menu carries. */
+    share: shareRecordOf(page),
+
+    startBehaviorChain: chains.start,
+    getBehaviorChain: chains.get,
+    pushBehaviorStep: chains.push,
+    endBehaviorChain: chains.end,
+    createBehaviorChainRef: chains.createRef,
+    restoreBehaviorChain: chains.restore,
+    trackTabbarSwitch: (extra: object = {}) => trackTabbarEnter({ pageInfo, chainId: chains.get()?.chainId }, extra),
+
+    /** One event record of a tap on this page. */
+    writeEventFun(eventName: string, content: object = noItem, componentTitle = '', componentName = ''): TrackedEvent {
+      const event = trackEvent(eventName, content, { ...pageInfo, componentName, componentTitle })
+      writeEventLog(event)
+      return event
+    },
+
+    /** A fresh behaviour record of this page. */
+    initLogData(pageTitle = pageInfo.pageName ?? ''): alilog.BehaviorRecord {
+      const user_id: Id = useAppStore().userInfo.uid || ''
+      return { ...alilog.initData(), page_code: page?.route ?? '', page_title: pageTitle, user_id }
+    },
+
+    /** Timers that serve the view end with it. */
+    later(ms: number, run: () => void): () => void {
+      const timer = setTimeout(() => {
+        timers.delete(timer)
+        run()
+      }, ms)
+      timers.add(timer)
+      return () => clearTimeout(timer)
+    },
+    every(ms: number, run: () => void): () => void {
+      const timer = setInterval(run, ms)
+      timers.add(timer)
+      return () => clearInterval(timer)
+    },
+
+    /** An answer that only fills the view: it never comes once the page has closed. */
+    forView<T>(answer: Promise<T>): Promise<T> {
+      return new Promise((resolve, reject) => {
+        answer.then(
+          (value) => open && resolve(value),
+          (failure) => open && reject(failure),
+        )
+      })
+    },
+  }
+}
+
+export type Page = ReturnType<typeof usePage>

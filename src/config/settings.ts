@@ -1,0 +1,34 @@
+const env = import.meta.env as Record<string, string | undefined>
+/** Every server is the sandbox that serves the app itself, unless a setting names another. */
+const sandbox = globalThis.location?.origin ?? 'http://localhost:8080'
+const setting = (name: string, otherwise: string): string => env[`VITE_${name}`] ?? otherwise
+
+export const apiBaseUrl = setting('API_BASE_URL', sandbox)
+/** Static pictures that the backend's host serves. */
+export const resourcesBaseUrl = setting('RESOURCES_BASE_URL', `${sandbox}/static`)
+/** The shop's web host: share links and the agreement pages of the one-click login screen. */
+export const shopWebUrl = setting('SHOP_WEB_URL', sandbox)
+export const shopApiUrl = setting('SHOP_API_URL', `${sandbox}/shop-api`)
+export const shopToken = setting('SHOP_TOKEN', 'sandbox-shop-token')
+export const socketUrl = setting('SOCKET_URL', sandbox)
+/** Public address of uploaded objects and the host that processes pictures. */
+export const contentUrl = setting('CONTENT_URL', `${sandbox}/content`)
+export const publicIpUrl = setting('PUBLIC_IP_URL', `${sandbox}/public-ip`)
+/** A host of ours that adds the secret to WeChat's code exchange. */
+export const wechatExchangeUrl = setting('WECHAT_EXCHANGE_URL', `${sandbox}/wechat-exchange`)
+export const logHost = setting('LOG_HOST', sandbox)
+export const servicePhone = setting('SERVICE_PHONE', '400-820-0621')
+/** The same on every installation; the backend knows the app by it. */
+export const installationId = setting('INSTALLATION_ID', '5f0c2b7e9a4d4c3f8e61d20b7a9c4e15')
+
+export const platformSettings = {
+  partnersUrl: setting('PARTNERS_URL', `${sandbox}/partners`),
+  deviceProfileUrl: setting('DEVICE_PROFILE_URL', `${sandbox}/_sandbox/device`),
+  usageUrl: setting('USAGE_URL', `${sandbox}/usage`),
+  mapStyleUrl: setting('MAP_STYLE_URL', ''),
+  objectStorage: {
+    bucket: setting('BUCKET', 'morvatell-1250000000'),
+    region: setting('BUCKET_REGION', 'ap-shanghai'),
+    endpoint: setting('BUCKET_ENDPOINT', `${sandbox}/bucket`),
+  },
+}

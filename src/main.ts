@@ -1,0 +1,28 @@
+import { createApp, type Component } from 'vue'
+import App from './App.vue'
+import { platformSettings } from './config/settings'
+import { pageTable } from './pages'
+import { firstStartConsent, onAppQuit } from './platform/app'
+import { loadDevice } from './platform/device'
+import { startNavigation } from './platform/navigation'
+import { configurePlatform } from './platform/settings'
+import { consent } from './config/consent'
+import { prepareApp } from './services/launch'
+import './styles/base.css'
+
+const files = import.meta.glob<{ default: Component }>('./pages/**/[a-z]*.vue')
+
+/** A page's code comes when it is first opened. Parts of pages have capital letters and are no pages. */
+async function loadPage(path: string): Promise<Component> {
+  const load = files[`./${path}.vue`] ?? (() => import('./components/UnbuiltPage.vue'))
+  return (await load()).default
+}
+
+configurePlatform(platformSettings)
+await loadDevice()
+await firstStartConsent(consent)
+prepareApp()
+startNavigation(pageTable, loadPage)
+const app = createApp(App)
+onAppQuit(() => app.unmount())
+app.mount('#app')

@@ -1,0 +1,36 @@
+export type Query = Record<string, string>
+export type QueryInput = Record<string, string | number | boolean | object | null | undefined>
+
+/** Encodes each value, writes objects as JSON and leaves out what is absent. */
+export function buildUrl(path: string, query: QueryInput = {}): string {
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== null && value !== undefined)
+    .map(([key, value]) => `${key}=${encodeURIComponent(asText(value))}`)
+  if (!pairs.length) return path
+  return `${path}${path.includes('?') ? '&' : '?'}${pairs.join('&')}`
+}
+
+const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
+
+/** The one place where a query is decoded; a value that cannot be decoded stays as it is. */
+export function splitUrl(url: string): { path: string; query: Query } {
+  const start = url.indexOf('?')
+  if (start < 0) return { path: url, query: {} }
+  const query: Query = {}
+  for (const pair of url.slice(start + 1).split('&')) {
+    const at = pair.indexOf('=')
+    const key = at < 0 ? pair : pair.slice(0, at)
+    if (key) query[key] = at < 0 ? '' : decodeText(pair.slice(at + 1))
+  }
+  return { path: url.slice(0, start), query }
+}
+
+export function decodeText(value: string): string {
+  try {
+    return decodeURIComponent(value)
+  } catch {
+    return value
+  }
+}
+
+export const routeOf = (path: string): string => path.replace(/^\/+/, '')

@@ -1,0 +1,61 @@
+import { deviceProfile, isIos } from './device'
+import { definePort } from './port'
+import { OWN_PREFIX, storage } from './storage'
+
+const shell = definePort<{ closeSplash(): Promise<void> }, { state: 'hidden' | 'shown' }>('app')
+
+let launchArguments = ''
+
+/** For the platform: a page address that came from outside. */
+export const handOver = (address: string): void => void (launchArguments = address)
+
+/** Given out once. Some shells send the JSON of an empty record instead of nothing. */
+export function takeLaunchArguments(): string {
+  const given = launchArguments
+  launchArguments = ''
+  return given.startsWith('/') ? given : ''
+}
+
+let splashClosed = false
+export function closeSplash(): void {
+  if (splashClosed) return
+  splashClosed = true
+  void shell.call.closeSplash().catch(() => {})
+}
+
+const forgetPage = () => history.replaceState(null, '', `${location.pathname}${location.search}`)
+
+export function restartApp(): void {
+  forgetPage()
+  location.reload()
+}
+
+const quitHooks: (() => void)[] = []
+export const onAppQuit = (run: () => void): void => void quitHooks.push(run)
+
+/** The view goes; the next return to the window starts the app afresh. */
+export function quitApp(): void {
+  for (const run of quitHooks.splice(0)) run()
+  forgetPage()
+  document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && restartApp())
+  document.addEventListener('pointerdown', restartApp)
+  shell.on(({ state }) => state === 'shown' && restartApp())
+}
+
+export interface Consent {
+  version: string
+  title: string
+  /** May hold links (`<a href>`) to documents that ship with the app. */
+  message: string
+  accept: string
+  refuse: string
+}
+
+export async function firstStartConsent(consent: Consent): Promise<void> {
+  const key = `${OWN_PREFIX}consent`
+  if (isIos() || deviceProfile().consent || storage.get(key) === consent.version) return
+  const { askConsent } = await import('./consent')
+  if (await askConsent(consent)) return storage.set(key, consent.version)
+  quitApp()
+  await new Promise<never>(() => {})
+}

@@ -1,0 +1,19 @@
+import { createApp } from 'vue'
+import type { Consent } from './app'
+import ConsentDialog from './ConsentDialog.vue'
+
+/** Asks before the app itself is there; the back key has nothing to close. */
+export function askConsent(consent: Consent): Promise<boolean> {
+  return new Promise((resolve) => {
+    const place = document.body.appendChild(document.createElement('div'))
+    const dialog = createApp(ConsentDialog, {
+      ...consent,
+      onAnswer(accepted: boolean) {
+        dialog.unmount()
+        place.remove()
+        resolve(accepted)
+      },
+    })
+    dialog.mount(place)
+  })
+}

@@ -1,0 +1,127 @@
+import { OWN_PREFIX, storage } from './storage'
+import { definePort, PlatformError } from './port'
+import { settings } from './settings'
+
+export interface Device {
+  platform: 'android' | 'ios'
+  deviceType: 'phone' | 'pad' | 'pc'
+  brand: string
+  model: string
+  userAgent: string
+  osName: string
+  osVersion: string
+  osLanguage: string
+  osTheme: string
+  appId: string
+  appVersion: string
+  channel: string
+  hostKind: 'app' | 'web'
+  deviceId: string
+  oaid: string
+  uuid: string
+  pixelRatio: number
+  screenWidth: number
+  screenHeight: number
+  windowWidth: number
+  windowHeight: number
+  statusBarHeight: number
+  safeTop: number
+  safeBottom: number
+}
+
+/** The profile also carries what other capabilities of the phone answer. */
+export interface DeviceProfile extends Partial<Device> {
+  launcher?: string
+  networkType?: string
+  pushClientId?: string
+  imei?: string
+  idfa?: string
+  consent?: boolean
+  permissions?: Record<string, string>
+  installed?: string[]
+}
+
+let profile: DeviceProfile = {}
+/** What title bar and tab bar take from the window; the page stack keeps it current. */
+export const windowBars = { height: 0 }
+
+export const deviceProfile = (): Readonly<DeviceProfile> => profile
+
+export async function loadDevice(): Promise<void> {
+  if (!settings.deviceProfileUrl) return
+  try {
+    const answer = await fetch(settings.deviceProfileUrl)
+    profile = (await answer.json()) as DeviceProfile
+  } catch (error) {
+    console.warn('The device profile could not be read', error)
+  }
+}
+
+const chromeVersion = () => /Chrome\/[\d.]+/.exec(navigator.userAgent)?.[0] ?? 'Chrome/120.0.0.0'
+
+function describe({ platform, deviceType, model, osVersion }: Device): string {
+  if (platform === 'ios') {
+    const version = osVersion.replaceAll('.', '_')
+    const system = deviceType === 'pad' ? `iPad; CPU OS ${version}` : `iPhone; CPU iPhone OS ${version}`
+    return `Mozilla/5.0 (${system} like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148 Morvatell`
+  }
+  const mobile = deviceType === 'phone' ? ' Mobile' : ''
+  return `Mozilla/5.0 (Linux; Android ${osVersion}; ${model}) AppleWebKit/537.36 (KHTML, like Gecko) ${chromeVersion()}${mobile} Safari/537.36 Morvatell`
+}
+
+function drawnUuid(): string {
+  const key = `${OWN_PREFIX}uuid`
+  const kept = storage.get(key)
+  if (kept) return kept
+  const drawn = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0'))
+  storage.set(key, drawn.join(''))
+  return drawn.join('')
+}
+
+export function device(): Readonly<Device> {
+  const reported: Device = {
+    platform: 'android',
+    deviceType: 'phone',
+    brand: '',
+    model: '',
+    userAgent: '',
+    osName: profile.platform ?? 'android',
+    osVersion: '',
+    osLanguage: navigator.language,
+    osTheme: 'light',
+    appId: 'morvatell',
+    appVersion: '1.0.0',
+    channel: '',
+    hostKind: 'app',
+    deviceId: '',
+    oaid: '',
+    uuid: profile.uuid ?? drawnUuid(),
+    pixelRatio: window.devicePixelRatio,
+    screenWidth: window.innerWidth,
+    screenHeight: window.innerHeight,
+    windowWidth: window.innerWidth,
+    windowHeight: window.innerHeight - windowBars.height,
+    statusBarHeight: 0,
+    safeTop: 0,
+    safeBottom: 0,
+  }
+  const told = Object.fromEntries(Object.entries(profile).filter(([key, value]) => key in reported && value != null))
+  const known: Device = { ...reported, ...told }
+  return { ...known, userAgent: describe(known) }
+}
+
+export const isIos = (): boolean => device().platform === 'ios'
+
+const identifiers = definePort<{ idfa(): Promise<string> }>('device')
+
+/** iOS only; the user may have refused it. */
+export async function readIdfa(): Promise<string> {
+  if (profile.idfa === undefined) return identifiers.call.idfa()
+  if (!profile.idfa) throw new PlatformError('The advertising identifier is not allowed')
+  return profile.idfa
+}
+
+/** Android only; several are separated by commas. */
+export const readImei = async (): Promise<string> => profile.imei ?? ''
+
+export const isInstalled = (app: 'wechat'): boolean => profile.installed?.includes(app) ?? false

@@ -1,0 +1,90 @@
+import { reactive, shallowReactive } from 'vue'
+import { closeOnBack } from './lifecycle'
+
+export interface Question {
+  title?: string
+  content?: string
+  confirmText?: string
+  cancelText?: string
+  confirmColor?: string
+  cancelColor?: string
+}
+
+interface OpenToast {
+  text: string
+  icon?: 'success'
+  mask?: boolean
+}
+export interface OpenQuestion extends Question {
+  id: number
+  answer(confirmed: boolean): void
+}
+export interface OpenChoice {
+  id: number
+  actions: string[]
+  cancelText: string
+  choose(place: number): void
+}
+
+/** What the feedback layer draws over everything; toast and loading never end one another. */
+export const feedback = reactive({
+  toast: null as OpenToast | null,
+  loading: null as { text: string; mask: boolean } | null,
+})
+export const questions = shallowReactive<OpenQuestion[]>([])
+export const choices = shallowReactive<OpenChoice[]>([])
+
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+let endToast: (() => void) | undefined
+
+/** Resolves at its end. */
+export function toast(text: string, options: { icon?: 'success'; ms?: number; mask?: boolean } = {}): Promise<void> {
+  clearTimeout(toastTimer)
+  endToast?.()
+  feedback.toast = { text, icon: options.icon, mask: options.mask }
+  return new Promise((resolve) => {
+    endToast = resolve
+    toastTimer = setTimeout(() => {
+      feedback.toast = null
+      resolve()
+    }, options.ms ?? 1500)
+  })
+}
+
+export function startLoading(text = '加载中...', mask = false): void {
+  feedback.loading = { text, mask }
+}
+
+export function stopLoading(): void {
+  feedback.loading = null
+}
+
+let lastId = 0
+
+/** A layer that gives one answer, which is `none` when the back key closes it. */
+function askOnce<T, L extends { id: number }>(
+  layers: L[],
+  none: T,
+  make: (id: number, answer: (value: T) => void) => L,
+) {
+  return new Promise<T>((resolve) => {
+    const id = ++lastId
+    const answer = (value: T) => {
+      const at = layers.findIndex((layer) => layer.id === id)
+      if (at < 0) return
+      layers.splice(at, 1)
+      forget()
+      resolve(value)
+    }
+    const forget = closeOnBack(() => answer(none))
+    layers.push(make(id, answer))
+  })
+}
+
+/** Any way out but the confirm button is `false`. */
+export const ask = (question: Question): Promise<boolean> =>
+  askOnce(questions, false, (id, answer) => ({ ...question, id, answer }))
+
+/** Counts from 1; 0 when cancelled. */
+export const chooseAction = (actions: string[], cancelText = '取消'): Promise<number> =>
+  askOnce(choices, 0, (id, choose) => ({ id, actions, cancelText, choose }))

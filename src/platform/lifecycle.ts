@@ -1,0 +1,170 @@
+import { getCurrentInstance, inject, onBeforeMount, onMounted, onScopeDispose, type InjectionKey } from 'vue'
+import type { OpenPage, Query } from './navigation'
+import { definePort } from './port'
+
+export interface LaunchOptions {
+  launcher?: string
+}
+
+interface AppEvent {
+  state: 'hidden' | 'shown'
+  launchArguments?: string
+}
+
+interface PageEvents {
+  show: []
+  hide: []
+  unload: []
+  backKey: []
+  scroll: [top: number]
+  bottom: []
+  pullDown: []
+  resize: [width: number, height: number]
+}
+type PageHook<E extends keyof PageEvents> = (...data: PageEvents[E]) => unknown
+
+/** The hooks that a page and the components below it have registered. */
+export class PageScope {
+  /** Set once the page was mounted: what comes later has missed the first show. */
+  ready = false
+  private readonly hooks = new Map<keyof PageEvents, Set<PageHook<never>>>()
+
+  constructor(readonly page: OpenPage) {}
+
+  on<E extends keyof PageEvents>(event: E, run: PageHook<E>): () => void {
+    const hooks = this.hooks.get(event) ?? new Set()
+    this.hooks.set(event, hooks.add(run as PageHook<never>))
+    return () => void hooks.delete(run as PageHook<never>)
+  }
+
+  /** What the hooks answer; one that throws does not stop the others. */
+  emit<E extends keyof PageEvents>(event: E, ...data: PageEvents[E]): unknown[] {
+    const hooks = [...(this.hooks.get(event) ?? [])] as unknown as PageHook<E>[]
+    return hooks.map((run) => guarded(() => run(...data)))
+  }
+
+  hears(event: keyof PageEvents): boolean {
+    return Boolean(this.hooks.get(event)?.size)
+  }
+}
+
+function guarded(run: () => unknown): unknown {
+  try {
+    return run()
+  } catch (error) {
+    reportError(error)
+    return undefined
+  }
+}
+
+export const pageScopeKey: InjectionKey<PageScope> = Symbol('page')
+
+const launchHooks: ((options: LaunchOptions) => void)[] = []
+const showHooks: (() => void)[] = []
+const hideHooks: (() => void)[] = []
+export const onAppLaunch = (run: (options: LaunchOptions) => void): void => void launchHooks.push(run)
+export const onAppShow = (run: () => void): void => void showHooks.push(run)
+export const onAppHide = (run: () => void): void => void hideHooks.push(run)
+
+function onPageEvent<E extends keyof PageEvents>(event: E, run: PageHook<E>): void {
+  const scope = inject(pageScopeKey, null)
+  if (scope) onScopeDispose(scope.on(event, run))
+}
+
+/** Load and the first show come between a component's creation and its mounting. */
+export function onPageLoad(run: (query: Query) => void): void {
+  const scope = inject(pageScopeKey, null)
+  if (scope) onBeforeMount(() => run(scope.page.query))
+}
+
+export function onPageShow(run: () => void): void {
+  const scope = inject(pageScopeKey, null)
+  if (!scope) return
+  if (getCurrentInstance() && !scope.ready) onBeforeMount(run)
+  onScopeDispose(scope.on('show', run))
+}
+
+export const onPageReady = (run: () => void): void => onMounted(run)
+export const onPageHide = (run: () => void): void => onPageEvent('hide', run)
+export const onPageUnload = (run: () => void): void => onPageEvent('unload', run)
+/** Answers true when the page has used the key itself. */
+export const onBackKey = (run: () => boolean): void => onPageEvent('backKey', run)
+export const onPageScroll = (run: (top: number) => void): void => onPageEvent('scroll', run)
+export const onPageBottom = (run: () => void): void => onPageEvent('bottom', run)
+export const onPullDown = (run: () => void | Promise<void>): void => onPageEvent('pullDown', run)
+export const onWindowResize = (run: (width: number, height: number) => void): void => onPageEvent('resize', run)
+
+type EveryPageHooks = Partial<Record<'load' | 'show' | 'hide' | 'unload', (page: OpenPage) => void>>
+const everyPage: EveryPageHooks[] = []
+export const onEveryPage = (hooks: EveryPageHooks): void => void everyPage.push(hooks)
+
+/** For the page stack: what every page hears goes before the page's own hooks. */
+export function tellEveryPage(event: keyof EveryPageHooks, page: OpenPage): void {
+  for (const hooks of everyPage) guarded(() => hooks[event]?.(page))
+}
+
+export function tellPage(scope: PageScope, event: 'show' | 'hide' | 'unload'): void {
+  tellEveryPage(event, scope.page)
+  scope.emit(event)
+}
+
+/** Layers over the page that close at the back key, the newest first. */
+const layers: (() => void)[] = []
+
+export function closeOnBack(close: () => void): () => void {
+  layers.push(close)
+  return () => {
+    const at = layers.lastIndexOf(close)
+    if (at >= 0) layers.splice(at, 1)
+  }
+}
+
+/** True when a layer closed or the page used the key itself. */
+export function offerBackKey(scope: PageScope | undefined): boolean {
+  const close = layers.pop()
+  if (close) close()
+  return Boolean(close) || Boolean(scope?.emit('backKey').some(Boolean))
+}
+
+let ownPickers = 0
+/** While one of the app's own pickers covers the window, the app does not count as hidden. */
+export async function keepShown<T>(task: Promise<T>): Promise<T> {
+  ownPickers += 1
+  try {
+    return await task
+  } finally {
+    ownPickers -= 1
+  }
+}
+
+const appState = definePort<Record<string, never>, AppEvent>('app')
+let shown = true
+
+/** Runs the launch and the first show, then follows the app to the background and back. */
+export function startLifecycle(
+  options: LaunchOptions,
+  frontPage: () => PageScope | undefined,
+  hand: (launchArguments: string) => void,
+): void {
+  for (const run of launchHooks) guarded(() => run(options))
+  for (const run of showHooks) guarded(run)
+
+  const change = (toShown: boolean) => {
+    if (toShown === shown || (!toShown && ownPickers)) return
+    shown = toShown
+    const page = frontPage()
+    if (toShown) {
+      for (const run of showHooks) guarded(run)
+      if (page) tellPage(page, 'show')
+    } else {
+      if (page) tellPage(page, 'hide')
+      for (const run of hideHooks) guarded(run)
+    }
+  }
+  document.addEventListener('visibilitychange', () => change(document.visibilityState === 'visible'))
+  appState.on(({ state, launchArguments }) => {
+    if (launchArguments) hand(launchArguments)
+    change(state === 'shown')
+  })
+  window.addEventListener('resize', () => frontPage()?.emit('resize', window.innerWidth, window.innerHeight))
+}

@@ -1,0 +1,244 @@
+import { computed, nextTick, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
+import { buildUrl, decodeText, routeOf, splitUrl, type Query, type QueryInput } from './address'
+import { toast } from './feedback'
+import { leaveApp, mirror, openedAddress, startHistory } from './history'
+import { handOver, quitApp } from './app'
+import { deviceProfile } from './device'
+import { offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
+
+export { buildUrl, decodeText, splitUrl, type Query, type QueryInput }
+
+export interface OpenPage {
+  readonly id: number
+  readonly route: string
+  readonly query: Query
+  readonly view: ComponentPublicInstance | null
+}
+
+export interface PageStyle {
+  title?: string
+  ownBar?: boolean
+  lightStatusText?: boolean
+  transparent?: boolean
+  pullDown?: boolean
+  bottomDistance?: number
+  swipeBack?: boolean
+  keyboard?: 'resize' | 'pan'
+}
+
+export interface PageTable {
+  entry: string
+  tabs: { path: string; text: string; icon: string; activeIcon: string }[]
+  pages: Record<string, PageStyle>
+}
+
+/** A page that is alive: in the stack, a tab in the background, or on its way out. */
+export interface LivePage {
+  page: { id: number; route: string; query: Query; view: ComponentPublicInstance | null }
+  component: Component
+  style: PageStyle
+  scope: PageScope
+  leaving: boolean
+  title: string
+}
+
+const LEAVE_MS = 220
+
+let table: PageTable = { entry: '', tabs: [], pages: {} }
+let loadCode: (path: string) => Promise<Component> = () => Promise.reject(new Error('no pages yet'))
+let lastId = 0
+
+/** The current tab or the one lone page, then the pages opened above it. */
+const stack = shallowReactive<LivePage[]>([])
+const tabsAlive = shallowReactive(new Map<string, LivePage>())
+const leaving = shallowReactive<LivePage[]>([])
+
+export const livePages = computed(() => [...new Set([...tabsAlive.values(), ...stack, ...leaving])])
+export const frontPage = computed(() => stack.at(-1))
+export const currentTab = shallowRef('')
+export const pageTable = (): PageTable => table
+
+const openPages = computed<readonly OpenPage[]>(() => stack.map(({ page }) => page))
+/** Lowest first; reactive. */
+export const pageStack = (): readonly OpenPage[] => openPages.value
+
+const isTab = (route: string) => table.tabs.some((tab) => tab.path === route)
+
+/** Navigations run one after the other. */
+let queue: Promise<unknown> = Promise.resolve()
+const opening = new Map<string, Promise<boolean>>()
+
+function inTurn<T>(run: () => Promise<T>): Promise<T> {
+  const turn = queue.then(run)
+  queue = turn.catch((error) => reportError(error))
+  return turn
+}
+
+function create(route: string, query: Query, component: Component): LivePage {
+  const style = table.pages[route] ?? {}
+  const page = { id: ++lastId, route, query, view: null }
+  return shallowReactive({
+    page,
+    component,
+    style,
+    scope: new PageScope(page),
+    leaving: false,
+    title: style.title ?? '',
+  })
+}
+
+function close(live: LivePage, animated = false): void {
+  tellPage(live.scope, 'unload')
+  stack.splice(stack.indexOf(live), 1)
+  tabsAlive.delete(live.page.route)
+  if (!animated || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+  live.leaving = true
+  leaving.push(live)
+  setTimeout(() => leaving.splice(leaving.indexOf(live), 1), LEAVE_MS)
+}
+
+const closeDownTo = (count: number) => {
+  const front = frontPage.value
+  while (stack.length > count) close(stack.at(-1)!, stack.at(-1) === front)
+}
+
+async function settle(): Promise<true> {
+  const front = frontPage.value!
+  await nextTick()
+  await mirror(stack.length, front.page.route, front.page.query)
+  return true
+}
+
+async function codeOf(route: string): Promise<Component | null> {
+  try {
+    return await loadCode(route)
+  } catch (error) {
+    console.error(error)
+    void toast('页面打开失败，请检查网络情况')
+    return null
+  }
+}
+
+interface Opener {
+  (url: string, query?: QueryInput): Promise<boolean>
+}
+
+function opener(place: (route: string, query: Query, component: Component) => void, keepsTabs = true): Opener {
+  return (url, input = {}) => {
+    const address = buildUrl(url, input)
+    const pending = opening.get(address)
+    if (pending) return pending
+    const { path, query } = splitUrl(address)
+    const route = routeOf(path)
+    if (!(route in table.pages)) return Promise.resolve(false)
+    if (isTab(route) && keepsTabs) return switchTab(route)
+    const opened = inTurn(async () => {
+      const component = await codeOf(route)
+      if (!component) return false
+      place(route, isTab(route) ? {} : query, component)
+      return settle()
+    }).finally(() => opening.delete(address))
+    opening.set(address, opened)
+    return opened
+  }
+}
+
+export const openPage: Opener = opener((route, query, component) => {
+  if (frontPage.value) tellPage(frontPage.value.scope, 'hide')
+  stack.push(create(route, query, component))
+})
+
+export const replacePage: Opener = opener((route, query, component) => {
+  if (frontPage.value) close(frontPage.value)
+  stack.push(create(route, query, component))
+  if (stack.length === 1) currentTab.value = ''
+})
+
+/** Closes every page first, the tabs in the background too, and creates the target afresh. */
+export const relaunch: Opener = opener((route, query, component) => {
+  closeDownTo(0)
+  for (const tab of [...tabsAlive.values()]) close(tab)
+  showLowest(create(route, query, component))
+}, false)
+
+function showLowest(live: LivePage): void {
+  const { route } = live.page
+  currentTab.value = isTab(route) ? route : ''
+  if (isTab(route)) tabsAlive.set(route, live)
+  stack.unshift(live)
+}
+
+/** Closes the pages above the tabs. Any path but a tab's opens nothing. */
+export function switchTab(url: string): Promise<boolean> {
+  const route = routeOf(splitUrl(url).path)
+  if (!isTab(route)) return Promise.resolve(false)
+  return inTurn(async () => {
+    const known = tabsAlive.get(route)
+    const component = known ? known.component : await codeOf(route)
+    if (!component) return false
+    const wasInFront = stack.length === 1
+    closeDownTo(1)
+    const lowest = stack[0]
+    if (lowest && lowest === known) {
+      if (!wasInFront) tellPage(known.scope, 'show')
+      return settle()
+    }
+    if (lowest && isTab(lowest.page.route)) {
+      if (wasInFront) tellPage(lowest.scope, 'hide')
+      stack.shift()
+    } else if (lowest) {
+      close(lowest)
+    }
+    showLowest(known ?? create(route, {}, component))
+    if (known) tellPage(known.scope, 'show')
+    return settle()
+  })
+}
+
+/** Stops at the lowest page; from a lone page that is no tab it opens the entry page. */
+export function goBack(count = 1): Promise<void> {
+  return inTurn(async () => {
+    const lowest = stack[0]
+    if (!lowest || count < 1) return
+    if (stack.length === 1) {
+      if (!isTab(lowest.page.route)) void relaunch(table.entry)
+      return
+    }
+    stepBack(count)
+    await settle()
+  })
+}
+
+function stepBack(count: number): void {
+  closeDownTo(Math.max(1, stack.length - count))
+  if (frontPage.value) tellPage(frontPage.value.scope, 'show')
+}
+
+/** The back key and the edge swipe: answers true when the pages stay. */
+export function pressBack(pages = 1): boolean {
+  const front = frontPage.value
+  if (offerBackKey(front?.scope)) return true
+  if (stack.length > 1) {
+    stepBack(pages)
+    return false
+  }
+  if (front && !isTab(front.page.route)) {
+    void goBack()
+    return true
+  }
+  leaveApp()
+  quitApp()
+  return false
+}
+
+/** After `pressBack` closed pages without the browser's own back key. */
+export const settleBack = (): Promise<unknown> => inTurn(settle)
+
+export function startNavigation(given: PageTable, load: (path: string) => Promise<Component>): void {
+  table = given
+  loadCode = load
+  handOver(openedAddress())
+  queue = startHistory((pages) => pressBack(pages))
+  startLifecycle({ launcher: deviceProfile().launcher }, () => frontPage.value?.scope, handOver)
+  void relaunch(table.entry)
+}

@@ -1,0 +1,101 @@
+import { nextTick, reactive } from 'vue'
+import { frontPage } from './navigation'
+
+export function setTitle(title: string): void {
+  if (frontPage.value) frontPage.value.title = title
+}
+
+export const tabBarState = reactive({ shown: true, dots: new Set<number>() })
+export const tabBar = {
+  show: (): void => void (tabBarState.shown = true),
+  hide: (): void => void (tabBarState.shown = false),
+  showDot: (index: number): void => void tabBarState.dots.add(index),
+  hideDot: (index: number): void => void tabBarState.dots.delete(index),
+}
+
+interface LockableOrientation {
+  lock?(to: string): Promise<void>
+}
+export function lockOrientation(to: 'portrait-primary' | 'landscape-primary'): void {
+  const orientation = screen.orientation as (ScreenOrientation & LockableOrientation) | undefined
+  void orientation?.lock?.(to).catch(() => {})
+}
+
+export function leaveFullScreen(): void {
+  if (document.fullscreenElement) void document.exitFullscreen().catch(() => {})
+}
+
+let awakeWanted = false
+let wakeLock: { release(): Promise<void> } | undefined
+export function keepAwake(on: boolean): void {
+  awakeWanted = on
+  if (!on) {
+    void wakeLock?.release().catch(() => {})
+    wakeLock = undefined
+    return
+  }
+  void navigator.wakeLock?.request('screen').then(
+    (lock) => {
+      if (awakeWanted) wakeLock = lock
+      else void lock.release()
+    },
+    () => {},
+  )
+}
+
+export function colorSystemBar(color: string): void {
+  document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color)
+}
+
+let swipeAllowed = true
+export const allowSwipeBack = (on: boolean): void => void (swipeAllowed = on)
+export const swipeBackAllowed = (): boolean => swipeAllowed
+
+const frontElement = () => document.querySelector('[data-route]:not([inert])')
+
+export async function scrollPage(top: number, ms = 300): Promise<void> {
+  const scroller = frontElement()?.querySelector('.scroller')
+  if (!scroller) return
+  const smooth = ms > 0 && !matchMedia('(prefers-reduced-motion: reduce)').matches
+  scroller.scrollTo({ top, behavior: smooth ? 'smooth' : 'instant' })
+  if (smooth) await new Promise((resolve) => setTimeout(resolve, ms))
+}
+
+/** Waits for the next render; boxes are relative to the window. A text is a selector in the front page. */
+export async function measure(...targets: (string | HTMLElement)[]): Promise<(DOMRect | null)[]> {
+  await nextTick()
+  const page = frontElement()
+  return targets.map((target) => {
+    const element = typeof target === 'string' ? page?.querySelector(target) : target
+    return element?.getBoundingClientRect() ?? null
+  })
+}
+
+/** Window width × value / 750, rounded down. */
+export const rpx = (value: number): number => Math.floor((window.innerWidth * value) / 750)
+
+const isTextField = (element: Element | null) =>
+  element instanceof HTMLTextAreaElement ||
+  (element instanceof HTMLInputElement && !['checkbox', 'radio', 'button', 'range'].includes(element.type)) ||
+  (element instanceof HTMLElement && element.isContentEditable)
+
+export function onKeyboardHeight(run: (height: number) => void): () => void {
+  const viewport = window.visualViewport
+  if (!viewport) return () => {}
+  let told = 0
+  const tell = () => {
+    const covered = Math.round(window.innerHeight - viewport.height - viewport.offsetTop)
+    const height = isTextField(document.activeElement) && covered > 80 ? covered : 0
+    if (height !== told) run((told = height))
+  }
+  viewport.addEventListener('resize', tell)
+  document.addEventListener('focusout', tell)
+  return () => {
+    viewport.removeEventListener('resize', tell)
+    document.removeEventListener('focusout', tell)
+  }
+}
+
+export function hideKeyboard(): void {
+  if (isTextField(document.activeElement)) (document.activeElement as HTMLElement).blur()
+}

@@ -1,0 +1,25 @@
+/** What the platform layer is told by the app's entry before anything else runs. */
+export interface PlatformSettings {
+  /** Where the partners' ports and their events are served; empty: none. */
+  partnersUrl: string
+  /** The device profile that the app reads at its start; empty: the browser alone tells. */
+  deviceProfileUrl: string
+  /** Where usage statistics go; empty: nowhere. */
+  usageUrl: string
+  /** A map style to draw instead of the built-in land outlines. */
+  mapStyleUrl: string
+  /** The bucket for uploads. */
+  objectStorage: { bucket: string; region: string; endpoint: string }
+}
+
+export const settings: PlatformSettings = {
+  partnersUrl: '',
+  deviceProfileUrl: '',
+  usageUrl: '',
+  mapStyleUrl: '',
+  objectStorage: { bucket: '', region: '', endpoint: '' },
+}
+
+export function configurePlatform(given: Partial<PlatformSettings>): void {
+  Object.assign(settings, given)
+}

@@ -1,0 +1,46 @@
+/** Entries of the platform itself lie beside the app's, under this prefix, and are none of the app's. */
+export const OWN_PREFIX = 'platform/'
+
+const LIMIT_KB = 5120
+/** What the browser refused to keep: it holds until the app ends. */
+const refused = new Map<string, string>()
+
+function readText(key: string): string | null {
+  return refused.get(key) ?? localStorage.getItem(key)
+}
+
+export const storage = {
+  get<T = string>(key: string): T | '' {
+    const text = readText(key)
+    if (text === null) return ''
+    try {
+      return (JSON.parse(text) as T | null) ?? ''
+    } catch {
+      return text as T
+    }
+  },
+
+  set(key: string, value: unknown): void {
+    const text = JSON.stringify(value ?? null)
+    try {
+      localStorage.setItem(key, text)
+      refused.delete(key)
+    } catch (error) {
+      refused.set(key, text)
+      console.warn(`"${key}" is kept only until the app ends`, error)
+    }
+  },
+
+  remove(key: string): void {
+    refused.delete(key)
+    localStorage.removeItem(key)
+  },
+
+  /** Sizes in KB. */
+  info(): { keys: string[]; currentSize: number; limitSize: number } {
+    const stored = Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? '')
+    const keys = [...new Set([...stored, ...refused.keys()])].filter((key) => !key.startsWith(OWN_PREFIX))
+    const characters = keys.reduce((sum, key) => sum + key.length + (readText(key)?.length ?? 0), 0)
+    return { keys, currentSize: Math.ceil((characters * 2) / 1024), limitSize: LIMIT_KB }
+  },
+}

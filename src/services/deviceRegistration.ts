@@ -1,0 +1,154 @@
+import { beHaviorLog, writePushLog } from '@/api/alilog'
+import { addActivityDevice, addIosAdsAttribution, instantlySyncWeight, uniDeviceNew } from '@/api/homeApi'
+import { adsAttributionToken } from '@/platform/appStore'
+import { callFunction } from '@/platform/cloud'
+import { device, isIos, readIdfa, readImei } from '@/platform/device'
+import { pushClientId } from '@/platform/push'
+import { storage } from '@/platform/storage'
+import { useAppStore, type Id } from '@/store'
+import { getDaysDiff, getNowFormatDate } from '@/utils/dates'
+
+/** How the device is told apart; only some kinds are named in its record. */
+interface Identifier {
+  value: string
+  imei?: string
+  idfa?: string
+  oaid?: string
+}
+
+const REVIEW_DEVICES = 3
+const REVIEW_PAUSE_DAYS = 180
+const REVIEW_DELAY = 30_000
+
+const vendor = () => {
+  const channel = device().channel || 'unknown'
+  return channel === 'tencent' ? 'yyb' : channel
+}
+
+function anyIdentifier(): Identifier {
+  const { oaid, deviceId, uuid } = device()
+  return oaid ? { value: oaid, oaid } : { value: deviceId || uuid }
+}
+
+async function identify(): Promise<Identifier> {
+  if (isIos()) {
+    return readIdfa().then((idfa) => ({ value: idfa, idfa }), anyIdentifier)
+  }
+  if (parseInt(device().osVersion, 10) >= 10) return anyIdentifier()
+  const imei = (await readImei()).split(',')[1]
+  return { value: imei ?? '', imei }
+}
+
+/** The launch record, and this device made known to the backend and the cloud. */
+export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promise<void> {
+  Object.assign(beHaviorLog, { bhv_type: 'task', bhv_value: { type: 'start' }, source })
+  const identifier = await identify()
+  addUniDevice(identifier)
+  const { deviceId, appId, model, osName } = device()
+  void callFunction('addNewDevice', {
+    device_id: deviceId,
+    appid: appId,
+    push_clientid: pushClientId(),
+    imei: identifier.value,
+    model,
+    vendor: vendor(),
+    os_name: osName,
+  }).catch(() => {})
+  if (isIos()) void considerReview(identifier.value)
+  writePushLog(beHaviorLog)
+}
+
+function addUniDevice(identifier: Identifier): void {
+  const known = storage.get<Id>('deviceUniqueId')
+  if (!known) return void addNewDevice(identifier)
+  if (storage.get('deviceClientId') !== pushClientId()) void addNewDevice(identifier)
+  if (storage.get('deviceActiveTime') !== getNowFormatDate()) void reportActivity(known)
+}
+
+function deviceRecord({ imei, idfa, oaid }: Identifier) {
+  const system = device()
+  return {
+    appVersion: system.appVersion,
+    appid: system.appId,
+    createDate: Date.now(),
+    deviceId: system.deviceId,
+    id: storage.get<Id>('deviceUniqueId'),
+    idfa: idfa ?? null,
+    imei: imei ?? null,
+    imsi: '',
+    lastUpdateDate: 0,
+    locationCity: '',
+    locationCountry: '',
+    locationIp: '',
+    locationLatitude: 0,
+    locationLongitude: 0,
+    locationProvince: '',
+    model: system.model,
+    networkModel: '',
+    oaid: oaid ?? null,
+    uuid: system.uuid,
+    osLanguage: system.osLanguage,
+    osName: system.osName,
+    osTheme: system.osTheme,
+    osVersion: system.osVersion,
+    pixelRatio: system.pixelRatio,
+    pushClientId: pushClientId(),
+    romName: '',
+    romVersion: '',
+    screenHeight: system.screenHeight,
+    screenWidth: system.screenWidth,
+    uniPlatform: system.hostKind,
+    vendor: vendor(),
+    windowHeight: system.windowHeight,
+    windowWidth: system.windowWidth,
+  }
+}
+
+async function addNewDevice(identifier: Identifier): Promise<void> {
+  const record = deviceRecord(identifier)
+  storage.set('addDeviceInfo', JSON.stringify(record))
+  try {
+    const { data } = await uniDeviceNew(record)
+    storage.set('deviceUniqueId', data.id)
+    storage.set('deviceClientId', data.pushClientId)
+    if (data.id) void instantlySyncWeight({ deviceId: Number(data.id) }).catch(() => {})
+    void reportActivity(data.id)
+    callFunction('addPushData', { ...record, id: data.id }).catch(() => console.warn('添加push数据失败了'))
+    if (isIos()) void reportAttribution(data.id)
+  } catch {
+    console.warn('添加错误了')
+  }
+}
+
+/** Once a day; a failure is made up for at the next launch. */
+async function reportActivity(deviceId: Id): Promise<void> {
+  const { osName, appVersion } = device()
+  const activeTime = getNowFormatDate()
+  try {
+    await addActivityDevice({ activeTime, createTime: '', deviceId, vendor: vendor(), osName, appVersion })
+    storage.set('deviceActiveTime', activeTime)
+  } catch {
+    console.warn('The activity record was not taken')
+  }
+}
+
+async function reportAttribution(deviceId: Id): Promise<void> {
+  try {
+    await addIosAdsAttribution({ attributionToken: await adsAttributionToken(), deviceId })
+  } catch {
+    console.warn('The attribution was not taken')
+  }
+}
+
+/** Asks for a review in the store only those who come often, and only twice a year. */
+async function considerReview(identifier: string): Promise<void> {
+  try {
+    const { result } = await callFunction<{ affectedDocs: number }>('getNewDevice', { imei: identifier })
+    const lastAsked = storage.get<string | number>('pinglunData')
+    if (result.affectedDocs <= REVIEW_DEVICES) return
+    if (lastAsked && getDaysDiff(lastAsked, new Date()) <= REVIEW_PAUSE_DAYS) return
+    setTimeout(() => useAppStore().setIsEjectComment(true), REVIEW_DELAY)
+  } catch {
+    console.warn('The device count is not known')
+  }
+}

@@ -1,0 +1,127 @@
+import { startApiClient } from '@/api/apiClient'
+import { instantlySyncWeight, verifyToken } from '@/api/homeApi'
+import { publicIpUrl } from '@/config/settings'
+import { closeSplash, quitApp, restartApp, takeLaunchArguments } from '@/platform/app'
+import { callObject } from '@/platform/cloud'
+import { device, isIos, readIdfa } from '@/platform/device'
+import { request } from '@/platform/http'
+import { onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
+import { openPage, pageStack, splitUrl } from '@/platform/navigation'
+import { networkStatus, onNetworkChange } from '@/platform/network'
+import { clearNotifications, pushClientId, setBadge } from '@/platform/push'
+import { lockOrientation, tabBar } from '@/platform/screen'
+import { storage } from '@/platform/storage'
+import { useAppStore, type Id, type UserInfo } from '@/store'
+import { getNowFormatDateTime, isTimeDifferenceGreaterThanOneHour } from '@/utils/dates'
+import { registerPageStayTracker } from '@/utils/pageStay'
+import { _router, parseRoute } from '@/utils/router'
+import { storageCache } from '@/utils/storageCache'
+import { setBhvLog } from './deviceRegistration'
+import { openMessageDatabase } from './messageDatabase'
+import { initPush } from './push'
+import { answerShareRequests } from './sharing'
+import { getServerNo } from './updateCheck'
+
+const MY_TAB = 4
+
+/** Nothing here waits for an answer, and no failure stops the steps that follow. */
+function launch({ launcher }: LaunchOptions): void {
+  registerPageStayTracker()
+  void startApiClient()
+  void learnNetwork()
+  void checkStoredLogin()
+  lockOrientation('portrait-primary')
+  void getServerNo()
+  initPush()
+  for (const key of ['audioList', 'setIsCreateNotification']) storage.remove(key)
+  storage.set('audioPlayState', true)
+  syncInterests()
+  void openMessageDatabase()
+  void startSession()
+  storage.set('playTimerVal', '不开启')
+  storage.set('cid', pushClientId())
+  storage.remove('curPlayAudioObj')
+
+  const source = launcher === 'miniProgram' || launcher === 'push' ? launcher : 'desk'
+  storage.set('isDefaultBoot', source === 'desk')
+  storage.set('source', source)
+  void setBhvLog(source)
+}
+
+async function learnNetwork(): Promise<void> {
+  const { setNetworkStatus } = useAppStore()
+  onNetworkChange((change) => {
+    setNetworkStatus(change)
+    if (change.isConnected) closeSplash()
+  })
+  request<{ ip?: string }>({ method: 'GET', url: publicIpUrl, query: { format: 'json' } }).then(
+    ({ data }) => data.ip && storage.set('clientIp', data.ip),
+    () => console.warn('The public address is not known'),
+  )
+  const status = await networkStatus()
+  setNetworkStatus(status)
+  storage.set('networkType', status.networkType)
+  if (status.networkType !== 'none') closeSplash()
+}
+
+async function checkStoredLogin(): Promise<void> {
+  const token = storageCache.get('login_status')
+  if (!token) return
+  try {
+    const { data } = await verifyToken({ token: `Bearer ${token}` })
+    const user = storage.get<UserInfo>('userInfo')
+    if (!data || !user) return
+    await callObject('add-user', 'addUser', { mobile: user.phone, nickname: user.username })
+  } catch {
+    console.warn('添加活跃用户失败了')
+  }
+}
+
+function syncInterests(): void {
+  const deviceId = storage.get<Id>('deviceUniqueId')
+  if (deviceId) instantlySyncWeight({ deviceId: Number(deviceId) }).catch(() => {})
+}
+
+async function startSession(): Promise<void> {
+  const { deviceId, oaid } = device()
+  const now = Date.now()
+  storage.set('oaid', isIos() ? deviceId : oaid)
+  const suffix = isIos() ? await readIdfa().catch(() => deviceId) : oaid
+  storage.set('session_Id', `${now}${suffix}`)
+}
+
+let hiddenAt = ''
+
+function show(): void {
+  if (Number(storage.get<number>('msgCount')) > 0) tabBar.showDot(MY_TAB)
+  clearNotifications()
+  setBadge(0)
+  setTimeout(enterPage)
+  if (hiddenAt && isTimeDifferenceGreaterThanOneHour(hiddenAt, getNowFormatDateTime())) restartApp()
+}
+
+/** Opens what was handed in from outside, unless that page is already in front. */
+function enterPage(): void {
+  const address = takeLaunchArguments()
+  if (address && splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) void openPage(address)
+}
+
+function hide(): void {
+  hiddenAt = getNowFormatDateTime()
+  if (storage.get('isSilentUpdate') !== 'true') return
+  storage.set('isSilentUpdate', 'false')
+  quitApp()
+}
+
+export function prepareApp(): void {
+  onAppLaunch(launch)
+  onAppShow(show)
+  onAppHide(hide)
+  onEveryPage({
+    show(page) {
+      _router.app = page
+      _router.currentRoute = parseRoute(page)
+    },
+  })
+  answerShareRequests()
+}

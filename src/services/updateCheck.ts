@@ -1,0 +1,33 @@
+import { apiBaseUrl } from '@/config/settings'
+import { installedVersion, installSilently, showUpdateDialog, type UpdateInfo } from '@/platform/appStore'
+import { device } from '@/platform/device'
+import { toast } from '@/platform/feedback'
+import { request } from '@/platform/http'
+import { storage } from '@/platform/storage'
+
+/** Tells the user that there is nothing new only when they asked. */
+export async function getServerNo(isPrompt = false): Promise<void> {
+  try {
+    const { data } = await request<{ data?: UpdateInfo }>({
+      method: 'GET',
+      url: `${apiBaseUrl}/sys/api/appVersion/check/v4`,
+      query: { packVersion: installedVersion().versionCode, type: device().brand },
+      headers: { 'Content-Type': 'application/json;charset=UTF-8' },
+    })
+    handle(data?.data, isPrompt)
+  } catch {
+    console.warn('The update check failed')
+  }
+}
+
+function handle(update: UpdateInfo | undefined, isPrompt: boolean): void {
+  if (!update?.buildHaveNewVersion) {
+    if (isPrompt) void toast('暂无新版本', { ms: 3000 })
+  } else if (update.updateType === 'silent') {
+    // The app ends itself at its next hide, so that the next start runs the new build.
+    storage.set('isSilentUpdate', 'true')
+    void installSilently(update.downloadURL ?? '').catch((error) => console.warn(error))
+  } else if (update.updateType) {
+    showUpdateDialog(update)
+  }
+}

@@ -1,0 +1,148 @@
+import { createPinia, defineStore, setActivePinia } from 'pinia'
+import { storage } from '@/platform/storage'
+import { forgetExpiry, storageCache, watchStorageCache } from '@/utils/storageCache'
+import {
+  audioState,
+  commerceState,
+  contentState,
+  landmarkState,
+  loginState,
+  plannerState,
+  publishingState,
+} from './state'
+import type { AudioItem, Id, LoginRecord, UserInfo } from './types'
+
+export type * from './types'
+
+const LOGIN_KEY = 'login_status'
+
+const sharedState = () => ({
+  ...loginState(),
+  ...audioState(),
+  ...contentState(),
+  ...landmarkState(),
+  ...plannerState(),
+  ...publishingState(),
+  ...commerceState(),
+})
+type SharedState = ReturnType<typeof sharedState>
+
+type Setters<S> = { [K in keyof S & string as `set${Capitalize<K>}`]: (value: S[K]) => void }
+
+/** `searchId` gets `setSearchId`, and so on for every shared field. */
+function settersOf(state: SharedState): Omit<Setters<SharedState>, 'setUserInfo'> {
+  const names = Object.keys(state) as (keyof SharedState)[]
+  const setters = names.map((name) => [
+    `set${name.charAt(0).toUpperCase()}${name.slice(1)}`,
+    function (this: Record<string, unknown>, value: unknown) {
+      this[name] = value
+    },
+  ])
+  return Object.fromEntries(setters)
+}
+
+/** Hands out milliseconds, whether the login record has a number or a date. */
+function expiryOf({ expires_time }: Partial<LoginRecord>): number {
+  if (!expires_time) return 0
+  const time = Number(expires_time) || Date.parse(String(expires_time).replace(' ', 'T'))
+  return Number.isFinite(time) ? time : 0
+}
+
+export const useAppStore = defineStore('app', {
+  state: () => ({
+    ...sharedState(),
+    token: storageCache.get(LOGIN_KEY),
+    /** Counts logins and logouts: a renewal that was overtaken by one must not undo it. */
+    loginCount: 0,
+    /** The landmarks that the user has collected, by id, as far as pages have learnt it. */
+    landmarksCollected: {} as Record<string, boolean>,
+    userInfo: ((storageCache.has(LOGIN_KEY) && storage.get<UserInfo>('userInfo')) || {}) as UserInfo,
+    $deviceType: 'app' as 'app' | 'weixin' | 'weixinh5',
+  }),
+
+  getters: {
+    isLogin: ({ token }) => Boolean(token),
+    isAuthorizationPage: ({ authorizationPage }) => authorizationPage,
+    audioListArr: ({ playList }) => playList,
+  },
+
+  actions: {
+    ...settersOf(sharedState()),
+
+    /** Takes the answer of a login endpoint, or the bare token. */
+    login(payload: LoginRecord | string) {
+      this.endLogin()
+      this.renewLogin(typeof payload === 'string' ? { token: payload } : payload)
+    },
+
+    /** The same user goes on with a new token. */
+    renewLogin(record: LoginRecord) {
+      const expiry = expiryOf(record)
+      this.token = record.token
+      forgetExpiry(LOGIN_KEY)
+      storage.remove('expires_time')
+      storageCache.set(LOGIN_KEY, record.token, expiry)
+      storage.set('token', record.token)
+      if (expiry) storage.set('expires_time', expiry)
+    },
+
+    logout() {
+      this.endLogin()
+      this.userInfo = {}
+    },
+
+    endLogin() {
+      this.loginCount += 1
+      this.landmarksCollected = {}
+      this.token = ''
+      for (const key of [LOGIN_KEY, 'token', 'expires_time']) storage.remove(key)
+      forgetExpiry(LOGIN_KEY)
+    },
+
+    setToken(value: string | null) {
+      this.token = value ?? ''
+    },
+
+    setUserInfo(record: UserInfo) {
+      this.userInfo = record
+    },
+
+    /** Reads the signed-in user's record again. */
+    async getUser() {
+      const { getUserInfo } = await import('@/api/userApi')
+      const { data } = await getUserInfo()
+      if (this.isLogin) this.userInfo = data ?? {}
+    },
+
+    updateAuthorizationPage(flag: boolean) {
+      this.authorizationPage = flag
+    },
+
+    setLandmarkCollected({ id, collected }: { id: Id; collected: boolean }) {
+      this.landmarksCollected[id] = collected
+    },
+
+    setCollectId(item: SharedState['selectCollectId']) {
+      this.selectCollectId = item
+    },
+
+    setTimer(timer: SharedState['audioTimer']) {
+      this.audioTimer = timer
+    },
+
+    init_AudioList(list: AudioItem[]) {
+      this.playList = list
+    },
+
+    get_to(from: string) {
+      this.to = from
+    },
+  },
+})
+
+setActivePinia(createPinia())
+
+watchStorageCache({
+  expired: () => useAppStore().setToken(null),
+  cleared: () => useAppStore().setAudioBtnShow(false),
+})

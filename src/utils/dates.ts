@@ -1,0 +1,44 @@
+import { storage } from '@/platform/storage'
+
+const two = (value: number) => String(value).padStart(2, '0')
+const SECOND = 1000
+const DAY = 86_400
+const LONG_AWAY = 3600 * SECOND
+
+/** mm is the month, MM the minutes. */
+export function formatDateTime(time: Date | number | string, pattern = 'yyyy-mm-dd HH:MM:SS'): string {
+  const date = parseDate(time)
+  const parts: Record<string, string> = {
+    yyyy: String(date.getFullYear()),
+    mm: two(date.getMonth() + 1),
+    dd: two(date.getDate()),
+    HH: two(date.getHours()),
+    MM: two(date.getMinutes()),
+    SS: two(date.getSeconds()),
+  }
+  return pattern.replace(/yyyy|mm|dd|HH|MM|SS/g, (part) => parts[part] ?? part)
+}
+
+/** "YYYY-MM-DD HH:mm:ss" is local time; engines differ on it, so it is read by hand. */
+export function parseDate(time: Date | number | string): Date {
+  if (typeof time !== 'string') return new Date(time)
+  const parts = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{2})(?::(\d{2}))?)?$/.exec(time.trim())
+  if (!parts) return new Date(time)
+  const [year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0] = parts
+    .slice(1)
+    .map((part) => Number(part ?? 0))
+  return new Date(year, month - 1, day, hour, minute, second)
+}
+
+export const getNowFormatDate = (): string => formatDateTime(new Date(), 'yyyy-mm-dd')
+export const getNowFormatDateTime = (): string => formatDateTime(new Date())
+
+const inSeconds = (time: Date | number | string) => Math.floor(parseDate(time).getTime() / SECOND)
+export const getDaysDiff = (a: Date | number | string, b: Date | number | string): number =>
+  Math.round(Math.abs(inSeconds(a) - inSeconds(b)) / DAY)
+
+/** Whether the app was in the background long enough to start afresh; sound that plays on keeps it. */
+export function isTimeDifferenceGreaterThanOneHour(from: string, to: string): boolean {
+  if (!storage.get<boolean>('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
+  return Math.abs(parseDate(to).getTime() - parseDate(from).getTime()) > LONG_AWAY
+}

@@ -1,0 +1,18 @@
+import { stopLoading, toast } from '@/platform/feedback'
+
+interface Failure {
+  msg?: string
+  response?: { data?: { msg?: string; message?: string } }
+}
+
+/** The text for the user in whatever a call rejected with. */
+export function errorText(rejection: unknown, fallback = '请求失败'): string {
+  const { msg, response } = (rejection ?? {}) as Failure
+  return msg || response?.data?.msg || response?.data?.message || fallback
+}
+
+/** Shows the failure in place of the loading that it ended. */
+export function handleErrorMessage(rejection: unknown, fallback?: string): void {
+  stopLoading()
+  void toast(errorText(rejection, fallback), { ms: 2000 })
+}

@@ -1,0 +1,22 @@
+import { toast } from '@/platform/feedback'
+import { openPage } from '@/platform/navigation'
+import type { PlatformError } from '@/platform/port'
+import { carrierCheck } from '@/platform/signIn'
+import { storage } from '@/platform/storage'
+
+const CANNOT = 30005
+
+/** Leads to the login that this phone and network allow. */
+export async function preLoginFun(): Promise<void> {
+  try {
+    await carrierCheck()
+  } catch (failure) {
+    storage.set('isSupportOneClickLogin', false)
+    if (Number((failure as PlatformError).code) === CANNOT) void toast('当前环境不支持一键登录')
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    await openPage('/pages/user/newLogin/otherLogins')
+    return
+  }
+  storage.set('isSupportOneClickLogin', true)
+  await openPage('/pages/user/newLogin/newLogin')
+}

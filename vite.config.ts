@@ -1,0 +1,28 @@
+import vue from '@vitejs/plugin-vue'
+import { VantResolver } from '@vant/auto-import-resolver'
+import { fileURLToPath } from 'node:url'
+import Components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'postcss'
+import { defineConfig } from 'vitest/config'
+
+/**
+ * Two units of the 750-unit screen width: `rpx` grows with the window, as pictures do;
+ * `ux` stops growing on tablets, as text, gaps and controls do.
+ */
+const screenUnits: Plugin = {
+  postcssPlugin: 'screen-units',
+  Declaration(declaration) {
+    if (!/\d(rpx|ux)\b/.test(declaration.value)) return
+    declaration.value = declaration.value
+      .replace(/(-?[\d.]+)rpx\b/g, (_, size: string) => `${+(Number(size) / 7.5).toFixed(4)}vw`)
+      .replace(/(-?[\d.]+)ux\b/g, 'calc($1 * var(--u))')
+  },
+}
+
+export default defineConfig({
+  plugins: [vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  css: { postcss: { plugins: [screenUnits] } },
+  build: { target: 'es2022', assetsInlineLimit: 1024, chunkSizeWarningLimit: 1200 },
+  test: { environment: 'happy-dom', include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts'], restoreMocks: true },
+})
