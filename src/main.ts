@@ -1,5 +1,6 @@
 import { createApp, type Component } from 'vue'
 import App from './App.vue'
+import Titles from './components/Titles.vue'
 import { platformSettings } from './config/settings'
 import { pageTable } from './pages'
 import { firstStartConsent, onAppQuit } from './platform/app'
@@ -23,6 +24,6 @@ await loadDevice()
 await firstStartConsent(consent)
 prepareApp()
 startNavigation(pageTable, loadPage)
-const app = createApp(App)
+const app = createApp(App).component('Titles', Titles)
 onAppQuit(() => app.unmount())
 app.mount('#app')

@@ -42,3 +42,6 @@ export function isTimeDifferenceGreaterThanOneHour(from: string, to: string): bo
   if (!storage.get<boolean>('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
   return Math.abs(parseDate(to).getTime() - parseDate(from).getTime()) > LONG_AWAY
 }
+
+/** A date as plain text for the user. */
+export const dataFormat = (time: Date | number | string): string => formatDateTime(time, 'yyyy-mm-dd HH:MM')
