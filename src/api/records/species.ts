@@ -1,0 +1,9 @@
+import type { Id } from '@/store/types'
+
+export interface SpeciesChecklistBrief {
+  id: Id
+  name: string
+  coverImage: string
+  /** How many species it lists. */
+  dataNumber: number
+}
