@@ -1,9 +1,166 @@
+import type { Id } from '@/store/types'
 import { apiClient } from './apiClient'
 
-export const addActivityDevice = (data: object) =>
-  apiClient.post('/tour/remote/device/activity', data, { login: false })
-export const addIosAdsAttribution = (data: object) => apiClient.post('/tour/remote/ios', data, { login: false })
-export const instantlySyncWeight = (data: object) => apiClient.get('/tour/remote/sync', data, { login: false })
+const open = { login: false }
+
+// Home feed and discovery
+export const getBestMatchingHomeGroup = (data: object) =>
+  apiClient.get('/tour/api/getBestMatchingHomeGroup', data, open)
+export const getBySeasonLandmark = (data: object) =>
+  apiClient.get('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
+export const getBySeasonRandom = (data: object) =>
+  apiClient.get('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
+export const getExpandHomeGroup = (data: object) => apiClient.get('/tour/api/getExpandHomeGroup', data, open)
+export const getHomeGroupByTagId = (data: object) => apiClient.get('/tour/api/getHomeGroupByTagId', data, open)
+export const getHomeGroupTag = (data: object) => apiClient.post('/tour/api/homeGroupTag/random', data, open)
+export const getHomePopup = () => apiClient.get('/tour/api/homePopup', {}, open)
+export const getIndexEvents = (data: object) => apiClient.get('/tour/api/indexEvents/v5', data, open)
+export const getIndexFind = (data: object) => apiClient.get('/tour/api/indexFind/v5', data, open)
+export const getIndexFindIntraCity = (data: object) => apiClient.get('/tour/api/indexFind/intraCity', data, open)
+export const getIndexFindMoment = (data: object) => apiClient.get('/tour/api/indexFind/moment', data, open)
+export const getIndexFindMomentLoginV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
+export const getIndexFindMomentTab = (data: object) => apiClient.get('/tour/api/indexFind/momentTab', data, open)
+export const getIndexFindMomentV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data, open)
+export const getIndexFindNonCity = (data: object) => apiClient.get('/tour/api/indexFind/nonCity', data, open)
+export const getIndexFindProduct = (data: object) => apiClient.get('/tour/api/indexFind/product', data, open)
+export const getIndexFindV2 = getIndexFind
+export const getIndexLoginFindMoment = (data: object) => apiClient.get('/tour/api/indexFind/moment', data)
+export const getIndexLoginFindMomentTab = (data: object) => apiClient.get('/tour/api/indexFind/momentTab', data)
+export const getIndexLoginFindMomentV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
+export const getLoginBySeasonLandmark = (data: object) =>
+  apiClient.get('/tour/remote/landmark/getRandomSeasonHotForHome', data)
+export const getLoginIndexEvents = (data: object) => apiClient.get('/tour/api/indexEvents/v5', data)
+export const getPageModules = () => apiClient.get('/tour/api/pageModules/getJsonPageModules', {}, open)
+export const getPastHomeGroup = (data: object) => apiClient.get('/tour/api/getPastHomeGroupRandom', data, open)
+export const getPreviewEventsInfo = (data: object) => apiClient.get('/tour/previewEventsInfo', data, open)
+export const getRandomHomeGroupByTagId = (data: object) =>
+  apiClient.get('/tour/api/getRandomHomeGroupByTagId', data, open)
+export const getRecBlogger = (data: object) => apiClient.get('/tour/api/recBlogger', data)
+export const getTitle = (data: object) => apiClient.get('/tour/api/getTitle', data, open)
+export const getTodayCalendar = () => apiClient.get('/tour/api/getTodayCalendar', {}, open)
+
+// Specials of the topics tab, hot courses and interest weights
+export const getActivityList = (data: object) => apiClient.get('/tour/shop/activity/list', data, open)
+export const getActivityNewList = (data: object) => apiClient.get('/tour/shop/activity/newList', data, open)
+export const getCourseHotV3 = (data: object) => apiClient.post('/tour/api/course/course/hot/v3', data, open)
+export const getCourseHotV4 = (data: object) => apiClient.post('/tour/api/course/course/hot/v4', data, open)
+export const getHotCourseV3 = (data: object) => apiClient.get('/tour/api/course/course/hot/v3', data, open)
+export const getInterestCategoryIdS = (data: object) =>
+  apiClient.get('/tour/api/course/getInterestCategoryIdS', data, open)
+export const instantlySyncWeight = (data: object) => apiClient.get('/tour/api/course/instantlySyncWeight', data, open)
+export const setInterestWeight = (data: object) => apiClient.get('/tour/init/setInterestWeight', data, open)
+
+// Search
+export const addSearchRelation = (data: object) => apiClient.get('/tour/api/searchRelation/add', data, open)
+export const addSearchRelationLogin = (data: object) => apiClient.get('/tour/api/searchRelation/add', data)
+export const getHomeSearch = (data: object) => apiClient.get('/tour/api/index/search/v3', data, open)
+export const getIntelligentSearch = (data: object) => apiClient.get('/tour/api/intelligentSearch/unifiedV2', data, open)
+export const getLoginHomeSearch = (data: object) => apiClient.get('/tour/api/index/search/v3', data)
+export const getSearchV3 = (data: object) => apiClient.get('/tour/api/search/unified/v3', data, open)
+export const getStoreKeyword = () => apiClient.get('/tour/shop/storeKeyword')
+export const getTextCensor = (data: object) => apiClient.get('/sys/tencent/textCensor', data, open)
+
+// Natural calendar and blessing phrases
+export const addArticleCollect = (data: object) => apiClient.post('/tour/api/article/collect/add', data)
+export const addArticleLike = (data: object) => apiClient.post('/tour/api/article/like/add', data)
+export const delArticleCollect = (data: object) => apiClient.post('/tour/api/article/collect/del', data)
+export const delArticleLike = (data: object) => apiClient.post('/tour/api/article/like/del', data)
+export const getArticleInfo = (data: object) => apiClient.get('/tour/api/article/info', data, open)
+export const getCalendarList = (data: object) => apiClient.get('/tour/api/article/calendar', data, open)
+export const getCategory = () => apiClient.get('/tour/api/phrase/getCategory', {}, open)
+export const getCategoryList = (data: object) => apiClient.get('/tour/api/article/getEveryList', data, open)
+export const getLoginCalendarList = (data: object) => apiClient.get('/tour/api/article/calendar', data)
+export const getPhrase = () => apiClient.get('/tour/api/phrase', {}, open)
+export const getPhraseCategory = (data: object) => apiClient.get('/tour/api/phrase/getPhraseCategory', data, open)
+
+// Devices, activity and login checks
+export const addActivityDevice = (data: object) => apiClient.post('/tour/remote/activity/device/add', data, open)
+export const addIosAdsAttribution = (data: object) =>
+  apiClient.post('/tour/remote/attribution/addIosAdsAttribution', data, open)
+export const addUniDevice = (data: object) => apiClient.post('/tour/api/uniDevice', data, open)
+export const getActivityCount = (data: object) =>
+  apiClient.get('/tour/remote/activity/device/getActivityCount', data, open)
+export const getDevice = (data: object) => apiClient.get('/tour/admin/device', data)
+export const getUniDevice = (data: object) => apiClient.get('/tour/api/uniDevice/getById', data, open)
+export const getUniDeviceNew = (data: object) => apiClient.get('/tour/remote/device/getById', data, open)
+export const newVerifyToken = () => apiClient.get('/auth/api/oauth/validateToken', {}, open)
+export const silentLogin = (data: object) => apiClient.get('/auth/api/oauth/silentLogin', data, open)
 export const uniDeviceNew = (data: object) =>
-  apiClient.post<{ id: number; pushClientId: string }>('/tour/remote/uniDeviceNew', data, { login: false })
-export const verifyToken = (data: object) => apiClient.get<boolean>('/auth/verify', data, { login: false })
+  apiClient.post<{ id: number; pushClientId: string }>('/tour/remote/device/addOrUpdate', data, open)
+export const verifyToken = (data: object) => apiClient.get<boolean>('/auth/api/oauth/check', data, open)
+
+// Picture information and uploads
+export const getImageInfo = (data: object) => apiClient.get('/sys/tencentContent/getImageInfo', data, open)
+export const imgNoLoginUpload = (data: object) => apiClient.post('/sys/upload/upload', data, open)
+export const imgUpload = (data: object) => apiClient.post('/sys/upload/upload', data)
+
+// Moments
+export const addCommunityDetail = (data: object) =>
+  apiClient.post('/community/remote/momentRelation/add/foots', data, open)
+export const addCommunityImage = (data: object) => apiClient.post('/tour/api/community/image', data)
+export const addCommunityVideo = (data: object) => apiClient.post('/tour/api/community/video', data)
+export const addLoginCommunityDetail = (data: object) =>
+  apiClient.post('/community/remote/momentRelation/add/foots', data)
+export const delCommunity = (data: object) => apiClient.post('/tour/api/community/remove', data)
+export const getCommunityDetail = (momentId: Id) => apiClient.get(`/tour/api/community/detail?id=${momentId}`, {}, open)
+export const getLoginCommunityDetail = (momentId: Id) => apiClient.get(`/tour/api/community/detail?id=${momentId}`)
+export const getMomentByUserId = (data: object) => apiClient.get('/tour/api/community/getMomentByUserId', data)
+export const getRemoteTag = (data: object) => apiClient.post('/community/remote/tag', data, open)
+export const getSelfMoment = (data: object) => apiClient.get('/tour/api/community/getSelfMoment', data)
+export const getTagMoment = (data: object) => apiClient.post('/community/remote/moment/getTagMoment', data, open)
+export const getUsersMoment = (data: object) => apiClient.get('/tour/follow/usersMoment', data)
+export const getUsersMomentv2 = (data: object) => apiClient.get('/tour/follow/usersMomentv2', data)
+export const removeAllMoment = ({ type }: { type: string }) => apiClient.get(`/tour/removeAllFoot?type=${type}`)
+export const removeMoment = ({ id }: { id: Id }) => apiClient.post(`/tour/api/community/remove?id=${id}`)
+
+// Short-video feed
+export const getBrushLandmarkUgc = (data: object) =>
+  apiClient.post('/community/remote/moment/brush/landmarkUgc', data, open)
+export const getBrushTopicUgc = (data: object) => apiClient.post('/community/remote/moment/brush/topicUgc', data, open)
+export const getLoginBrushLandmarkUgc = (data: object) =>
+  apiClient.post('/community/remote/moment/brush/landmarkUgc', data)
+export const getLoginMoreMoment = (data: object) => apiClient.post('/tour/api/community/getBrushMoment/V2', data)
+export const getMoreMoment = (data: object) => apiClient.post('/tour/api/community/getBrushMoment/V2', data, open)
+export const getMoreMomentLive = (data: object) => apiClient.post('/community/remote/moment/brush/live', data, open)
+export const landmarkUgcBrushMoment = (data: object) =>
+  apiClient.post('/community/remote/moment/brush/landmark/loop', data, open)
+
+// Likes, collects and follows
+export const addCollect = (data: object) => apiClient.post('/tour/api/community/collect/add', data)
+export const addFollowUser = (data: object) => apiClient.post('/tour/api/follow/user', data)
+export const addLike = (data: object) => apiClient.post('/tour/api/community/like/add', data)
+export const cancelFollowUser = (userId: Id) => apiClient.get(`/tour/api/follow/cancel?targetId=${userId}`)
+export const delCollect = (data: object) => apiClient.post('/tour/api/community/collect/del', data)
+export const delLike = (data: object) => apiClient.post('/tour/api/community/like/del', data)
+export const getIndexBlogger = (userId: Id) => apiClient.get(`/tour/api/indexBlogger?userId=${userId}`)
+
+// Comments and reports on moments
+export const addComment = (data: object) => apiClient.post('/tour/api/community/comment', data)
+export const addCommunityReports = (data: object) => apiClient.post('/tour/api/community/addReports', data)
+export const delComment = (commentId: Id) => apiClient.get(`/tour/api/community/delComment?id=${commentId}`)
+export const getComment = (data: object) => apiClient.get('/tour/api/community/comment/replyPageList', data)
+export const getReplyListComment = (commentId: Id) =>
+  apiClient.get(`/tour/api/community/comment/replyList/${commentId}`)
+
+// Topics and topic activities
+export const addActivityImage = (data: object) => apiClient.post('/tour/api/activitys/image', data)
+export const addActivityVideo = (data: object) => apiClient.post('/tour/api/activitys/video', data)
+export const getactivityProducts = (activityId: Id) =>
+  apiClient.get(`/tour/api/activitys/getactivityProducts?activityId=${activityId}`, {}, open)
+export const getActivitysDetail = (activityId: Id) => apiClient.get(`/tour/api/activitys/${activityId}`, {}, open)
+export const getActivitysList = (data: object) => apiClient.get('/tour/api/activitys', data)
+export const getActivitysMoment = (data: object) => apiClient.get('/tour/api/activitys/getMoment', data, open)
+export const getLoginActivitysMoment = (data: object) => apiClient.get('/tour/api/activitys/getMoment', data)
+export const getMomentActivitysList = (data: object) => apiClient.get('/tour/api/moment/activitys', data, open)
+export const getTopic = (data: object) => apiClient.post('/tour/api/topic', data, open)
+export const getTopicDetail = (topicId: Id) => apiClient.get(`/tour/api/topic/${topicId}`, {}, open)
+export const removeActivity = (data: object) => apiClient.post('/tour/api/activitys/remove', data)
+
+// Share posters
+export const getCommunityPoster = (momentId: Id) =>
+  apiClient.get(`/tour/api/community/course/poster/${momentId}?from=h5`, {}, open)
+export const getCoursePoster = (courseId: Id) =>
+  apiClient.get(`/tour/api/course/course/poster/${courseId}?from=h5`, {}, open)
+export const getLinePoster = (lineId: Id) => apiClient.get(`/tour/api/line/poster/${lineId}?from=h5`, {}, open)
+export const getPoster = () => apiClient.get('/tour/api/poster', {}, open)
+export const getProductPoster = (goodsId: Id) => apiClient.get(`/tour/api/product/poster/${goodsId}?from=h5`, {}, open)

@@ -1,0 +1,90 @@
+import type { Id } from '@/store/types'
+import { apiClient } from './apiClient'
+
+const open = { login: false }
+
+// Goods and points goods
+export const getHostProducts = (data: object) => apiClient.get('/tour/api/product/hot', data, open)
+export const getLoginHostProducts = (data: object) => apiClient.get('/tour/api/product/hot', data)
+export const getLoginProductCategory = () => apiClient.get('/tour/api/product/category')
+export const getNotLoginProductCategory = () => apiClient.get('/tour/api/product/category', {}, open)
+export const getProductCode = (goodsId: Id) => apiClient.get(`/tour/product/code/${goodsId}`)
+export const getProductDetail = (goodsId: Id, data: object) =>
+  apiClient.get(`/tour/api/products/detail/${goodsId}`, data, open)
+export const getProductLoginDetail = (goodsId: Id, data: object) =>
+  apiClient.get(`/tour/api/products/detail/${goodsId}`, data)
+export const getProductPoster = (goodsId: Id, data: object) =>
+  apiClient.get(`/tour/api/product/poster/${goodsId}`, data)
+export const getProducts = (data: object) => apiClient.get('/tour/api/product/list', data, open)
+export const getProductsIntegral = (data: object) => apiClient.get('/tour/products/integral', data, open)
+export const getSearchKeyword = (data: object) => apiClient.get('/tour/shopindex/search/keyword', data, open)
+export const goodsIntegralList = (data: object) => apiClient.get('/tour/api/products/goodsIntegralList', data)
+export const goodsUnionList = (data: object) => apiClient.get('/tour/api/products/goodsUnionList', data)
+export const storeListApi = (data: object) => apiClient.get('/tour/shopindex/store_list', data, open)
+export const toCollect = (data: object) => apiClient.post('/tour/api/product/collect/add', data, open)
+
+// Travel lines
+export const getHostLines = (data: object) => apiClient.get('/tour/api/line/hot', data, open)
+export const getLineCategory = () => apiClient.get('/tour/api/line/category', {}, open)
+export const getLineCode = (lineId: Id) => apiClient.get(`/tour/line/code/${lineId}`)
+export const getLineDetail = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/detail/${lineId}`, data, open)
+export const getLineLoginDetail = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/detail/${lineId}`, data)
+export const getLines = (data: object) => apiClient.get('/tour/api/line/list', data, open)
+export const getLinester = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/poster/${lineId}`, data)
+export const getLoginHostLines = (data: object) => apiClient.get('/tour/api/line/hot', data)
+
+// Storefront specials
+export const getactivityProducts = (specialId: Id) =>
+  apiClient.get(`/tour/api/activitys/getactivityProducts?activityId=${specialId}`, {}, open)
+export const getLoginActivitys = (data: object) => apiClient.get('/tour/api/activitys', data)
+export const getNotLoginActivitys = (data: object) => apiClient.get('/tour/api/activitys', data, open)
+
+// Cart and order reviews
+export const changeCartNum = (id: Id, number: number) => apiClient.post('/tour/cart/num', { id, number })
+export const getCartCount = (data: object) => apiClient.get('/tour/api/cart/count', data)
+export const getCartList = () => apiClient.get('/tour/api/cart/list')
+export const getCartNum = () => apiClient.get('/tour/api/cart/count')
+export const postCartAdd = (data: object) => apiClient.post('/tour/api/cart/add', data)
+export const postCartDel = (ids: Id[]) => apiClient.post('/tour/cart/del', { ids })
+export const postOrderComment = (data: object) => apiClient.post('/tour/api/order/comment', data)
+export const postOrderProduct = (unique: string) => apiClient.post('/tour/order/product', { unique })
+
+// Travel experiences and operators
+export const getExperienceByContentId = (data: object) =>
+  apiClient.get('/experience/app/experience/getExperienceByContentId', data, open)
+export const getExperienceByLandmarkId = (data: object) =>
+  apiClient.get('/experience/app/experience/getExperienceByLandmarkId', data, open)
+export const getExperienceInfo = (data: object) => apiClient.get('/experience/app/experience/getInfo', data, open)
+export const getExperienceListByContentId = (data: object) =>
+  apiClient.get('/experience/app/experience/getExperienceListByContentId', data, open)
+export const getExperienceListByLandmarkId = (data: object) =>
+  apiClient.get('/experience/app/experience/getExperienceListByLandmarkId', data, open)
+export const getExperienceListByOperatorId = (data: object) =>
+  apiClient.get('/experience/app/experience/getExperienceListByOperatorId', data, open)
+export const getOperatorInfo = (data: object) => apiClient.get('/experience/operator/getInfo', data, open)
+
+// Comments on courses, course lists and posters
+export const addArTicleComment = (data: object) => apiClient.post('/tour/api/course/comment', data)
+export const delCourseComment = (commentId: Id) => apiClient.get(`/tour/api/course/delComment?id=${commentId}`)
+export const getCourseCommentList = (courseId: Id, data: object) =>
+  apiClient.get(`/tour/api/course/comment/list/${courseId}`, data, open)
+export const getCoursester = (courseId: Id, data: object) =>
+  apiClient.get(`/tour/api/course/course/poster/${courseId}`, data)
+export const getGroomList = (id: Id) => apiClient.get(`/tour/groom/list/${id}`)
+export const getHostCourses = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data, open)
+export const getLoginHostCourses = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data)
+export const getReplyConfig = (id: Id) => apiClient.get(`/tour/reply/config/${id}`)
+export const getReplyList = (courseId: Id, data: object) =>
+  apiClient.get(`/tour/api/course/comment/replyList/${courseId}`, data)
+export const postCourseComment = (data: object) => apiClient.post('/tour/api/course/comment', data)
+
+// Points and interests
+export const getFansUsers = () => apiClient.get('/tour/fans/users')
+export const getIntegralList = (data: object) => apiClient.get('/tour/integral/list', data)
+export const getIntegralNow = () => apiClient.get('/tour/integral/getNow')
+export const getInterest = () => apiClient.get('/tour/shop/storeInterest/all', {}, open)
+export const getMomentStoreInterest = () => apiClient.get('/tour/shop/storeInterest/moment', {}, open)
+export const getTodayIntegral = () => apiClient.get('/tour/integral/getToday')
+export const incomeIntegral = (data: object) => apiClient.post('/tour/user/incomeIntegral', data)
+export const updateById = (data: object) => apiClient.post('/tour/user/updateById', data)
+export const updateInterest = (data: object) => apiClient.get('/tour/user/updateInterest', data)

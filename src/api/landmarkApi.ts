@@ -1,0 +1,56 @@
+import type { Id } from '@/store/types'
+import { apiClient } from './apiClient'
+
+const open = { login: false }
+
+// Landmarks
+export const getByKeyword = (data: object) => apiClient.get('/tour/remote/landmark/getByKeyword', data, open)
+export const getByMonthLandmark = (data: object) => apiClient.get('/tour/remote/landmark/getByMonth', data, open)
+export const getLandmarkById = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkById', data, open)
+export const getLandmarkOne = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkOne', data, open)
+export const getLandmarkPoints = () => apiClient.get('/tour/remote/landmark/getLandmarkPoints', {}, open)
+export const getLandmarks = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarks', data, open)
+export const getLoginLandmarkById = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkById', data)
+export const getLoginLandmarkOne = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkOne', data)
+export const getSubject = (data: object) => apiClient.get('/tour/remote/landmark/getSubject', data, open)
+export const getTravelInfo = (data: object) => apiClient.get('/tour/remote/landmark/getTravelInfo', data, open)
+export const getTripInfo = (data: object) => apiClient.get('/tour/remote/landmark/getTripInfo', data, open)
+export const previewTravelInfo = (data: object) => apiClient.get('/tour/remote/landmark/previewTravelInfo', data, open)
+export const previewTripInfo = (data: object) => apiClient.get('/tour/remote/landmark/previewTripInfo', data, open)
+export const queryLandmarks = (data: object) => apiClient.get('/tour/remote/landmark/queryLandmarks', data, open)
+
+// Collects, footprints and history
+export const addCollectLandmark = (data: object) => apiClient.get('/tour/remote/landmark/collect/add', data)
+export const addLandmarkFoot = (data: object) => apiClient.get('/tour/remote/landmark/foot/add', data)
+export const delCollectLandmark = (data: object) => apiClient.get('/tour/remote/landmark/collect/del', data)
+export const getLandmarkCollects = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkCollects', data)
+export const getLandmarkFoots = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkFoots', data)
+export const removeAllLandmarkHistory = () => apiClient.get('/tour/remote/landmark/removeAllHistory')
+export const removelandmarkHistory = (ids: Id[]) => apiClient.post('/tour/remote/landmark/removesHistory', ids)
+
+// A landmark's guide content and moments
+export const landmarkContentRelation = (data: object) => apiClient.get('/tour/api/landmarkContentRelation', data, open)
+export const landmarkLoginContentRelation = (data: object) => apiClient.get('/tour/api/landmarkContentRelation', data)
+export const landmarkLoginMomentSearch = (data: object) => apiClient.get('/tour/api/landmarkMomentSearch', data)
+export const landmarkMomentSearch = (data: object) => apiClient.get('/tour/api/landmarkMomentSearch', data, open)
+
+// Themes and keyword levels
+export const getAllLandmarkKeywordLevel = (data: object) =>
+  apiClient.get('/tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel', data, open)
+export const getByLevelId = (data: object) => apiClient.get('/tour/remote/landmarkKeyword/getByLevelId', data, open)
+export const getByLevelIdPage = (data: object) =>
+  apiClient.get('/tour/remote/landmarkKeyword/getByLevelId/page', data, open)
+export const getLandmarkHeaderThemeMap = () =>
+  apiClient.get('/tour/api/landmarkThemeMap/getRandomLandmarkHeaderThemeMap', { limit: 5 }, open)
+export const getLandmarkHotThemeDetail = (data: object) => apiClient.get('/tour/api/landmarkHotTheme', data, open)
+export const getLandmarkHotThemes = () => apiClient.get('/tour/api/landmarkHotTheme/getLandmarkHotThemes', {}, open)
+
+// Travel planning
+export const getFastPlanner = () => apiClient.get('/tour/api/fastPlanner/getRandomFastPlanner', { limit: 5 }, open)
+export const getFastPlannerInfo = (data: object) => apiClient.get('/tour/api/fastPlanner/getInfo', data, open)
+export const getLandmarkPlannerSearch = (data: object) =>
+  apiClient.post('/tour/remote/landmark/planner/search', data, open)
+export const getLandmarkPlannerSearchV2 = (data: object) =>
+  apiClient.post('/tour/remote/landmark/planner/search/v2', data, open)
+export const getPlannerLandmark = (data: object) => apiClient.get('/tour/api/fastPlanner/planner/landmark', data, open)
+export const getTravelPlan = () => apiClient.get('/tour/api/travelPlan/getRandomTravelPlan', {}, open)

@@ -1,0 +1,25 @@
+import type { Id } from '@/store/types'
+import { apiClient } from './apiClient'
+
+// Order submission and payment
+export const createOrder = (orderKey: string, data: object = {}) =>
+  apiClient.post(`/tour/api/order/create/${orderKey}`, data)
+export const payOrder = (orderId: Id, payType: string, client: string) =>
+  apiClient.post('/tour/api/order/pay', { uni: orderId, paytype: payType, from: client })
+export const postOrderComputed = (orderKey: string, data: object) =>
+  apiClient.post(`/tour/api/order/computed/${orderKey}`, data)
+export const postOrderConfirm = (cartId: Id) => apiClient.post('/tour/api/order/confirm', { cartId })
+
+// Orders after submission
+export const cancelOrder = (orderId: Id) => apiClient.post('/tour/api/order/cancel', { id: orderId })
+export const delOrder = (orderId: Id) => apiClient.post('/tour/order/del', { uni: orderId })
+export const express = (data: object) => apiClient.post('/tour/api/order/express', data)
+export const getOrderCoupon = (id: Id) => apiClient.get(`/tour/coupons/order/${id}`)
+export const getOrderData = () => apiClient.get('/tour/order/data')
+export const getOrderList = (data: object) => apiClient.get('/tour/api/order/list', data)
+export const getRefundReason = () => apiClient.get('/tour/api/order/refund/reason')
+export const orderDetail = (orderId: Id) => apiClient.get(`/tour/api/order/detail/${orderId}`)
+export const orderVerific = (verifyCode: string, isConfirm: number) =>
+  apiClient.post('/tour/order/order_verific', { verifyCode, isConfirm })
+export const postOrderRefund = (data: object) => apiClient.post('/tour/api/order/refund/verify', data)
+export const takeOrder = (orderId: Id) => apiClient.post('/tour/api/order/take', { uni: orderId })

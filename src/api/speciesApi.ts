@@ -1,0 +1,21 @@
+import { apiClient } from './apiClient'
+
+const open = { login: false }
+
+// Species, checklists, theme maps and dictionaries
+export const addSpeciesCollect = (data: object) => apiClient.get('/tour/api/species/collect/add', data)
+export const delSpeciesCollect = (data: object) => apiClient.get('/tour/api/species/collect/del', data)
+export const getByThemeSpecies = (data: object) =>
+  apiClient.get('/tour/remote/landmarkKeyword/getByThemeSpecies', data, open)
+export const getChecklistInfo = (data: object) => apiClient.get('/tour/api/speciesChecklist/checklist/info', data, open)
+export const getChecklistSpecies = (data: object) =>
+  apiClient.post('/tour/api/speciesChecklist/checklist/species', data, open)
+export const getDictDetail = (data: object) => apiClient.get('/sys/api/dictDetail', data, open)
+export const getLandmarkThemeMap = (data: object) => apiClient.get('/tour/api/landmarkThemeMap', data, open)
+export const getLoginChecklistSpecies = (data: object) =>
+  apiClient.post('/tour/api/speciesChecklist/checklist/species', data)
+export const getLoginSpeciesById = (data: object) => apiClient.get('/tour/api/species/getSpeciesById', data)
+export const getLoginSpeciesCard = (data: object) => apiClient.get('/tour/api/species/getSpeciesCard', data)
+export const getSpeciesById = (data: object) => apiClient.get('/tour/api/species/getSpeciesById', data, open)
+export const getSpeciesCard = (data: object) => apiClient.get('/tour/api/species/getSpeciesCard', data, open)
+export const getSpeciesCollects = (data: object) => apiClient.get('/tour/api/species/getSpeciesCollects', data)
