@@ -5,18 +5,21 @@ const SECOND = 1000
 const DAY = 86_400
 const LONG_AWAY = 3600 * SECOND
 
-/** mm is the month, MM the minutes. */
+/** mm is the month, MM the minutes. A text that holds no date stays as it is. */
 export function formatDateTime(time: Date | number | string, pattern = 'yyyy-mm-dd HH:MM:SS'): string {
   const date = parseDate(time)
+  if (Number.isNaN(date.getTime())) return typeof time === 'string' ? time : ''
+  const year = String(date.getFullYear())
   const parts: Record<string, string> = {
-    yyyy: String(date.getFullYear()),
+    yyyy: year,
+    YYYY: year,
     mm: two(date.getMonth() + 1),
     dd: two(date.getDate()),
     HH: two(date.getHours()),
     MM: two(date.getMinutes()),
     SS: two(date.getSeconds()),
   }
-  return pattern.replace(/yyyy|mm|dd|HH|MM|SS/g, (part) => parts[part] ?? part)
+  return pattern.replace(/yyyy|YYYY|mm|dd|HH|MM|SS/g, (part) => parts[part] ?? part)
 }
 
 /** "YYYY-MM-DD HH:mm:ss" is local time; engines differ on it, so it is read by hand. */
@@ -32,6 +35,8 @@ export function parseDate(time: Date | number | string): Date {
 
 export const getNowFormatDate = (): string => formatDateTime(new Date(), 'yyyy-mm-dd')
 export const getNowFormatDateTime = (): string => formatDateTime(new Date())
+/** Now, as the backend writes the time of a comment. */
+export const getDate = getNowFormatDateTime
 
 const inSeconds = (time: Date | number | string) => Math.floor(parseDate(time).getTime() / SECOND)
 export const getDaysDiff = (a: Date | number | string, b: Date | number | string): number =>
@@ -43,5 +48,6 @@ export function isTimeDifferenceGreaterThanOneHour(from: string, to: string): bo
   return Math.abs(parseDate(to).getTime() - parseDate(from).getTime()) > LONG_AWAY
 }
 
-/** A date as plain text for the user. */
+/** A time as plain text for the user, and its day alone. */
 export const dataFormat = (time: Date | number | string): string => formatDateTime(time, 'yyyy-mm-dd HH:MM')
+export const dateFormatT = (time: Date | number | string): string => formatDateTime(time, 'yyyy-mm-dd')

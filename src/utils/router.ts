@@ -147,6 +147,12 @@ export function handleUrlParam(url: string): Record<string, string> {
   return Object.fromEntries(pairs.map(([key = '', value = '']) => [key, legacyUnescape(value)]))
 }
 
+/** What the scanned code that opened the current page carries; it comes in one parameter. */
+export function handleQrCode(): Record<string, string> | undefined {
+  const scene = pageStack().at(-1)?.query.scene
+  return scene ? handleUrlParam(`?${scene}`) : undefined
+}
+
 export async function copyClipboard(text: string): Promise<void> {
   try {
     await copyText(text)

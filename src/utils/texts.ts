@@ -3,4 +3,4 @@ const MEGABYTE = 1_048_576
 /** Megabytes with two decimals, or none when they are ".00". */
 export const conver = (bytes: number): string => (bytes / MEGABYTE).toFixed(2).replace(/\.00$/, '')
 
-export const trim = (text: string): string => text.trim()
+export const trim = (text?: string | null): string => text?.trim() ?? ''

@@ -7,7 +7,7 @@ export type FormRules = Record<string, Rule>
 export const $validator = (rules: FormRules) => ({
   async validate(values: Record<string, unknown>): Promise<void> {
     const { default: Schema } = await import('async-validator')
-    await new Schema(rules).validate(values, { first: true })
+    await new Schema(rules).validate(values, { first: true, suppressWarning: true })
   },
 })
 
