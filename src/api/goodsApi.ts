@@ -1,5 +1,6 @@
 import type { Id } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { Experience } from './records/experience'
 
 const open = { login: false }
 
@@ -53,7 +54,7 @@ export const postOrderProduct = (unique: string) => apiClient.post('/tour/order/
 export const getExperienceByContentId = (data: object) =>
   apiClient.get('/experience/app/experience/getExperienceByContentId', data, open)
 export const getExperienceByLandmarkId = (data: object) =>
-  apiClient.get('/experience/app/experience/getExperienceByLandmarkId', data, open)
+  apiClient.get<Experience | Experience[] | null>('/experience/app/experience/getExperienceByLandmarkId', data, open)
 export const getExperienceInfo = (data: object) => apiClient.get('/experience/app/experience/getInfo', data, open)
 export const getExperienceListByContentId = (data: object) =>
   apiClient.get('/experience/app/experience/getExperienceListByContentId', data, open)

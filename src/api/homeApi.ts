@@ -1,21 +1,25 @@
-import type { Id } from '@/store/types'
+import type { Id, LoginRecord } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { RegisteredDevice } from './records/device'
+import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
+import type { Landmark } from './records/landmark'
 
 const open = { login: false }
 
 // Home feed and discovery
 export const getBestMatchingHomeGroup = (data: object) =>
-  apiClient.get('/tour/api/getBestMatchingHomeGroup', data, open)
+  apiClient.get<HomeGroup | null>('/tour/api/getBestMatchingHomeGroup', data, open)
 export const getBySeasonLandmark = (data: object) =>
-  apiClient.get('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
+  apiClient.get<Landmark[]>('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
 export const getBySeasonRandom = (data: object) =>
-  apiClient.get('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
-export const getExpandHomeGroup = (data: object) => apiClient.get('/tour/api/getExpandHomeGroup', data, open)
+  apiClient.get<SeasonalPick[]>('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
+export const getExpandHomeGroup = (data: object) => apiClient.get<HomeGroup>('/tour/api/getExpandHomeGroup', data, open)
 export const getHomeGroupByTagId = (data: object) => apiClient.get('/tour/api/getHomeGroupByTagId', data, open)
-export const getHomeGroupTag = (data: object) => apiClient.post('/tour/api/homeGroupTag/random', data, open)
+export const getHomeGroupTag = (data: object) =>
+  apiClient.post<{ list: ThemeLabel[] }>('/tour/api/homeGroupTag/random', data, open)
 export const getHomePopup = () => apiClient.get('/tour/api/homePopup', {}, open)
 export const getIndexEvents = (data: object) => apiClient.get('/tour/api/indexEvents/v5', data, open)
-export const getIndexFind = (data: object) => apiClient.get('/tour/api/indexFind/v5', data, open)
+export const getIndexFind = (data: object) => apiClient.get<HomeData>('/tour/api/indexFind/v5', data, open)
 export const getIndexFindIntraCity = (data: object) => apiClient.get('/tour/api/indexFind/intraCity', data, open)
 export const getIndexFindMoment = (data: object) => apiClient.get('/tour/api/indexFind/moment', data, open)
 export const getIndexFindMomentLoginV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
@@ -28,15 +32,17 @@ export const getIndexLoginFindMoment = (data: object) => apiClient.get('/tour/ap
 export const getIndexLoginFindMomentTab = (data: object) => apiClient.get('/tour/api/indexFind/momentTab', data)
 export const getIndexLoginFindMomentV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
 export const getLoginBySeasonLandmark = (data: object) =>
-  apiClient.get('/tour/remote/landmark/getRandomSeasonHotForHome', data)
+  apiClient.get<Landmark[]>('/tour/remote/landmark/getRandomSeasonHotForHome', data)
 export const getLoginIndexEvents = (data: object) => apiClient.get('/tour/api/indexEvents/v5', data)
 export const getPageModules = () => apiClient.get('/tour/api/pageModules/getJsonPageModules', {}, open)
-export const getPastHomeGroup = (data: object) => apiClient.get('/tour/api/getPastHomeGroupRandom', data, open)
+export const getPastHomeGroup = (data: object) =>
+  apiClient.get<HomeGroup[]>('/tour/api/getPastHomeGroupRandom', data, open)
 export const getPreviewEventsInfo = (data: object) => apiClient.get('/tour/previewEventsInfo', data, open)
 export const getRandomHomeGroupByTagId = (data: object) =>
-  apiClient.get('/tour/api/getRandomHomeGroupByTagId', data, open)
+  apiClient.get<HomeGroup>('/tour/api/getRandomHomeGroupByTagId', data, open)
 export const getRecBlogger = (data: object) => apiClient.get('/tour/api/recBlogger', data)
-export const getTitle = (data: object) => apiClient.get('/tour/api/getTitle', data, open)
+export const getTitle = (data: object) =>
+  apiClient.get<string | Record<string, string>>('/tour/api/getTitle', data, open)
 export const getTodayCalendar = () => apiClient.get('/tour/api/getTodayCalendar', {}, open)
 
 // Specials of the topics tab, hot courses and interest weights
@@ -79,18 +85,20 @@ export const addIosAdsAttribution = (data: object) =>
   apiClient.post('/tour/remote/attribution/addIosAdsAttribution', data, open)
 export const addUniDevice = (data: object) => apiClient.post('/tour/api/uniDevice', data, open)
 export const getActivityCount = (data: object) =>
-  apiClient.get('/tour/remote/activity/device/getActivityCount', data, open)
+  apiClient.get<number>('/tour/remote/activity/device/getActivityCount', data, open)
 export const getDevice = (data: object) => apiClient.get('/tour/admin/device', data)
 export const getUniDevice = (data: object) => apiClient.get('/tour/api/uniDevice/getById', data, open)
-export const getUniDeviceNew = (data: object) => apiClient.get('/tour/remote/device/getById', data, open)
-export const newVerifyToken = () => apiClient.get('/auth/api/oauth/validateToken', {}, open)
-export const silentLogin = (data: object) => apiClient.get('/auth/api/oauth/silentLogin', data, open)
+export const getUniDeviceNew = (data: object) =>
+  apiClient.get<RegisteredDevice | null>('/tour/remote/device/getById', data, open)
+export const newVerifyToken = () => apiClient.get<string>('/auth/api/oauth/validateToken', {}, open)
+export const silentLogin = (data: object) => apiClient.get<LoginRecord>('/auth/api/oauth/silentLogin', data, open)
 export const uniDeviceNew = (data: object) =>
-  apiClient.post<{ id: number; pushClientId: string }>('/tour/remote/device/addOrUpdate', data, open)
+  apiClient.post<RegisteredDevice>('/tour/remote/device/addOrUpdate', data, open)
 export const verifyToken = (data: object) => apiClient.get<boolean>('/auth/api/oauth/check', data, open)
 
 // Picture information and uploads
-export const getImageInfo = (data: object) => apiClient.get('/sys/tencentContent/getImageInfo', data, open)
+export const getImageInfo = (data: object) =>
+  apiClient.get<{ width: number; height: number }>('/sys/tencentContent/getImageInfo', data, open)
 export const imgNoLoginUpload = (data: object) => apiClient.post('/sys/upload/upload', data, open)
 export const imgUpload = (data: object) => apiClient.post('/sys/upload/upload', data)
 

@@ -1,17 +1,23 @@
 import type { Id } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { HeaderTheme, Landmark, LandmarkPoint } from './records/landmark'
 
 const open = { login: false }
 
 // Landmarks
 export const getByKeyword = (data: object) => apiClient.get('/tour/remote/landmark/getByKeyword', data, open)
 export const getByMonthLandmark = (data: object) => apiClient.get('/tour/remote/landmark/getByMonth', data, open)
-export const getLandmarkById = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkById', data, open)
-export const getLandmarkOne = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkOne', data, open)
-export const getLandmarkPoints = () => apiClient.get('/tour/remote/landmark/getLandmarkPoints', {}, open)
+export const getLandmarkById = (data: object) =>
+  apiClient.get<Landmark>('/tour/remote/landmark/getLandmarkById', data, open)
+export const getLandmarkOne = (data: object) =>
+  apiClient.get<Landmark | null>('/tour/remote/landmark/getLandmarkOne', data, open)
+export const getLandmarkPoints = () =>
+  apiClient.get<LandmarkPoint[]>('/tour/remote/landmark/getLandmarkPoints', {}, open)
 export const getLandmarks = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarks', data, open)
-export const getLoginLandmarkById = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkById', data)
-export const getLoginLandmarkOne = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkOne', data)
+export const getLoginLandmarkById = (data: object) =>
+  apiClient.get<Landmark>('/tour/remote/landmark/getLandmarkById', data)
+export const getLoginLandmarkOne = (data: object) =>
+  apiClient.get<Landmark | null>('/tour/remote/landmark/getLandmarkOne', data)
 export const getSubject = (data: object) => apiClient.get('/tour/remote/landmark/getSubject', data, open)
 export const getTravelInfo = (data: object) => apiClient.get('/tour/remote/landmark/getTravelInfo', data, open)
 export const getTripInfo = (data: object) => apiClient.get('/tour/remote/landmark/getTripInfo', data, open)
@@ -41,7 +47,7 @@ export const getByLevelId = (data: object) => apiClient.get('/tour/remote/landma
 export const getByLevelIdPage = (data: object) =>
   apiClient.get('/tour/remote/landmarkKeyword/getByLevelId/page', data, open)
 export const getLandmarkHeaderThemeMap = () =>
-  apiClient.get('/tour/api/landmarkThemeMap/getRandomLandmarkHeaderThemeMap', { limit: 5 }, open)
+  apiClient.get<HeaderTheme[]>('/tour/api/landmarkThemeMap/getRandomLandmarkHeaderThemeMap', { limit: 5 }, open)
 export const getLandmarkHotThemeDetail = (data: object) => apiClient.get('/tour/api/landmarkHotTheme', data, open)
 export const getLandmarkHotThemes = () => apiClient.get('/tour/api/landmarkHotTheme/getLandmarkHotThemes', {}, open)
 

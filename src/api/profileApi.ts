@@ -1,11 +1,12 @@
-import type { Id } from '@/store/types'
+import type { Id, LoginRecord } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { Agreement, PartnerSignIn } from './records/account'
 
 const open = { login: false }
 
 // Sign-in
-export const appleLogin = (data: object) => apiClient.post('/auth/api/oauth/appleLogin/v2', data, open)
-export const phoneLogin = (data: object) => apiClient.post('/auth/api/oauth/phoneLogin', data, open)
+export const appleLogin = (data: object) => apiClient.post<PartnerSignIn>('/auth/api/oauth/appleLogin/v2', data, open)
+export const phoneLogin = (data: object) => apiClient.post<LoginRecord>('/auth/api/oauth/phoneLogin', data, open)
 export const wxLoginLogin = (data: object) => apiClient.post('/auth/api/oauth/wxLogin', data, open)
 
 // Profile fields
@@ -39,6 +40,6 @@ export const removesHistory = (ids: string) => apiClient.post('/tour/api/communi
 // Account deletion, feedback, version and agreements
 export const addOpinion = (data: object) => apiClient.post('/sys/api/opinion/add', data)
 export const checkAppVersion = (data: object) => apiClient.get('/sys/api/appVersion/check', data)
-export const getPact = (key: string) => apiClient.get<{ content?: string }[]>('/tour/admin/pact/getPact', { key }, open)
+export const getPact = (key: string) => apiClient.get<Agreement[]>('/tour/admin/pact/getPact', { key }, open)
 export const logOff = (data: object) => apiClient.post('/tour/logOff', data)
 export const vxlogOff = (data: object) => apiClient.post('/tour/wx/logOff', data)

@@ -1,4 +1,5 @@
 import { apiClient } from './apiClient'
+import type { LandmarkThemeMap } from './records/landmark'
 
 const open = { login: false }
 
@@ -11,7 +12,8 @@ export const getChecklistInfo = (data: object) => apiClient.get('/tour/api/speci
 export const getChecklistSpecies = (data: object) =>
   apiClient.post('/tour/api/speciesChecklist/checklist/species', data, open)
 export const getDictDetail = (data: object) => apiClient.get('/sys/api/dictDetail', data, open)
-export const getLandmarkThemeMap = (data: object) => apiClient.get('/tour/api/landmarkThemeMap', data, open)
+export const getLandmarkThemeMap = (data: object) =>
+  apiClient.get<LandmarkThemeMap>('/tour/api/landmarkThemeMap', data, open)
 export const getLoginChecklistSpecies = (data: object) =>
   apiClient.post('/tour/api/speciesChecklist/checklist/species', data)
 export const getLoginSpeciesById = (data: object) => apiClient.get('/tour/api/species/getSpeciesById', data)

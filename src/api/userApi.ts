@@ -1,5 +1,6 @@
-import type { Id, UserInfo } from '@/store/types'
+import type { Id, LoginRecord, UserInfo } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { PartnerSignIn, PhoneOwner, PushSwitches } from './records/account'
 
 const open = { login: false }
 
@@ -67,7 +68,7 @@ export const getActivityStatus = () => apiClient.get('/tour/user/activity', {}, 
 export const getChatRecord = (id: Id, data: object) => apiClient.get(`/tour/user/service/record/${id}`, data)
 export const getLikeCollect = () => apiClient.get('/tour/user/like/collect')
 export const getMenuUser = () => apiClient.get('/tour/menu/user')
-export const getPushInfo = () => apiClient.post('/tour/api/user/push/getInfo')
+export const getPushInfo = () => apiClient.post<PushSwitches>('/tour/api/user/push/getInfo')
 export const getUser = () => apiClient.get('/tour/user')
 export const getUserInfo = () => apiClient.get<UserInfo>('/tour/userinfo')
 export const getUserInterest = () => apiClient.get('/tour/user/getInterest')
@@ -85,29 +86,32 @@ export const userIncomeIntegral = (data: object) => apiClient.post('/tour/user/i
 
 // Sign-in, registration and log-out
 export const getLogout = () => apiClient.post('/auth/token/appLogout')
-export const login = (data: object) => apiClient.post('/auth/api/oauth/login', data, open)
-export const loginMobile = (data: object) => apiClient.post('/auth/api/oauth/login/mobile', data, open)
+export const login = (data: object) => apiClient.post<LoginRecord>('/auth/api/oauth/login', data, open)
+export const loginMobile = (data: object) => apiClient.post<LoginRecord>('/auth/api/oauth/login/mobile', data, open)
 export const oauthCheck = (data: object) => apiClient.get('/auth/api/oauth/check', data, open)
 export const register = (data: object) => apiClient.post('/auth/api/oauth/register', data, open)
 export const registerReset = (data: object) => apiClient.post('/auth/api/oauth/forget', data, open)
 export const registerVerify = (data: object) => apiClient.post('/auth/api/oauth/register/verify', data, open)
-export const switchH5Login = () => apiClient.post('/tour/switch_h5', { from: 'wechat' })
+export const switchH5Login = () => apiClient.post<LoginRecord>('/tour/switch_h5', { from: 'wechat' })
 export const wxappAuth = (data: object) => apiClient.post('/auth/oauth/wxappLogin', data, open)
 
 // Passwords and the phone number
 export const bindingPhone = (data: object) => apiClient.post('/weixin/wxapp/binding', data)
-export const checkPhoneAndPassword = (data: object) => apiClient.get('/tour/user/checkPhoneAndPassword', data)
+export const checkPhoneAndPassword = (data: object) => apiClient.get<boolean>('/tour/user/checkPhoneAndPassword', data)
 export const resetPwd = (data: object) => apiClient.post('/auth/api/oauth/resetPwd', data)
 export const setPwd = (data: object) => apiClient.post('/auth/api/oauth/setPwd', data)
 export const updateApplePhone = (data: object) => apiClient.post('/tour/user/updateApplePhone/step3', data, open)
-export const updateIosPhoneStep3 = (data: object) => apiClient.post('/auth/api/oauth/appleLogin/v2', data, open)
+export const updateIosPhoneStep3 = (data: object) =>
+  apiClient.post<PartnerSignIn>('/auth/api/oauth/appleLogin/v2', data, open)
 export const updateNewPhoneStep2 = (data: object) => apiClient.get('/tour/user/ios/updatePhone/step2', data, open)
-export const updateNoLoginPhoneStep2 = (data: object) => apiClient.get('/tour/user/updatePhone/step2', data, open)
+export const updateNoLoginPhoneStep2 = (data: object) =>
+  apiClient.get<PhoneOwner | null>('/tour/user/updatePhone/step2', data, open)
 export const updatePhoneStep1 = (data: object) => apiClient.post('/tour/user/updatePhone/step1', data)
-export const updatePhoneStep2 = (data: object) => apiClient.get('/tour/user/updatePhone/step2', data)
-export const updatePhoneStep3 = (data: object) => apiClient.post('/tour/user/updatePhone/step3', data)
+export const updatePhoneStep2 = (data: object) => apiClient.get<PhoneOwner | null>('/tour/user/updatePhone/step2', data)
+export const updatePhoneStep3 = (data: object) => apiClient.post<number>('/tour/user/updatePhone/step3', data)
 export const updatePhoneStep4 = (data: object) => apiClient.post('/tour/user/updatePhone/step4', data)
-export const updateVxPhoneStep3 = (data: object) => apiClient.post('/auth/api/oauth/wxLogin/v2', data, open)
+export const updateVxPhoneStep3 = (data: object) =>
+  apiClient.post<PartnerSignIn>('/auth/api/oauth/wxLogin/v2', data, open)
 export const verifyPhone = (data: object) => apiClient.post('/tour/user/ios/updatePhone/step1', data, open)
 export const wxappBindingPhone = (data: object) => apiClient.post('/weixin/binding', data)
 

@@ -2,7 +2,8 @@ import type { Id, LoginRecord } from '@/store/types'
 
 /** The account that already holds a phone number. */
 export interface PhoneOwner {
-  id: Id
+  /** Only a partner's sign-in tells it. */
+  id?: Id
   phone?: string
   avatar?: string
   nickname?: string
