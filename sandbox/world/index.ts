@@ -1,4 +1,5 @@
 import type { UserInfo } from '../../src/store/types'
+import { VerificationCodes } from './verificationCodes'
 
 export interface SandboxUser {
   info: UserInfo & { uid: number; phone: string }
@@ -8,6 +9,13 @@ export interface SandboxUser {
 /** What the sandbox remembers until it stops. */
 export interface World {
   users: SandboxUser[]
+  codes: VerificationCodes
+  /** Numbers that the carrier's look-up told, and when (ms): who logs in by number alone must have asked it lately. */
+  lookedUpPhones: Map<string, number>
 }
 
-export const createWorld = (): World => ({ users: [] })
+export const createWorld = (showCode?: (phone: string, code: string) => void): World => ({
+  users: [],
+  codes: new VerificationCodes(showCode),
+  lookedUpPhones: new Map(),
+})

@@ -1,0 +1,84 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+
+/** One request, read whole. */
+export interface Received {
+  method: string
+  /** Without the query. */
+  path: string
+  search: string
+  query: Record<string, string>
+  headers: Record<string, string>
+  content: Buffer
+  /** Parsed whenever its text is JSON. */
+  body: unknown
+  at: number
+}
+
+export interface Reply {
+  status: number
+  type: string
+  body: string | Buffer
+  headers?: Record<string, string>
+}
+
+export const json = (value: unknown, status = 200): Reply => ({
+  status,
+  type: 'application/json; charset=utf-8',
+  body: JSON.stringify(value) ?? 'null',
+})
+
+/** Longer bodies that are no JSON (videos, mostly) are not worth keeping as text. */
+const LONGEST_TEXT = 1_000_000
+
+export function parseBody(content: Buffer): unknown {
+  const text = content.toString()
+  try {
+    return JSON.parse(text)
+  } catch {
+    return content.length > LONGEST_TEXT ? `(${content.length} bytes)` : text
+  }
+}
+
+export const addressOf = ({ url = '/' }: IncomingMessage): URL => new URL(`http://sandbox${url}`)
+
+/** "%E5%AF%BC" as the text it stands for; what cannot be decoded ("100%") stays as it is. */
+export function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+export async function receive(request: IncomingMessage): Promise<Received> {
+  const at = Date.now()
+  const { pathname, search, searchParams } = addressOf(request)
+  const chunks: Buffer[] = []
+  for await (const chunk of request) chunks.push(chunk as Buffer)
+  const content = Buffer.concat(chunks)
+  return {
+    method: request.method ?? 'GET',
+    path: pathname,
+    search,
+    query: Object.fromEntries(searchParams),
+    headers: Object.fromEntries(Object.entries(request.headers).map(([name, value]) => [name, String(value)])),
+    content,
+    body: parseBody(content),
+    at,
+  }
+}
+
+export function send(response: ServerResponse, { status, type, body, headers }: Reply): void {
+  response.writeHead(status, { 'Content-Type': type, 'Content-Length': Buffer.byteLength(body), ...headers })
+  response.end(response.req.method === 'HEAD' ? undefined : body)
+}
+
+/** Pages of every origin may call and read everything here. */
+export function openToAll(request: IncomingMessage, response: ServerResponse): void {
+  response.setHeader('Access-Control-Allow-Origin', '*')
+  response.setHeader('Access-Control-Expose-Headers', '*')
+  if (request.method !== 'OPTIONS') return
+  response.setHeader('Access-Control-Allow-Methods', 'GET, HEAD, POST, PUT, DELETE')
+  response.setHeader('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*')
+  response.setHeader('Access-Control-Max-Age', '600')
+}

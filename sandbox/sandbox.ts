@@ -1,0 +1,43 @@
+import type { Received } from './http'
+import type { PartnerRule } from './services/partners'
+import type { StoredObjects } from './services/bucket'
+import { Answers } from './steering/answers'
+import { AppEvents } from './steering/appEvents'
+import { androidPhone, type Profile } from './steering/device'
+import { Sockets } from './steering/sockets'
+import { createWorld, type World } from './world'
+
+export type RecordedRequest = Pick<Received, 'method' | 'path' | 'query' | 'headers' | 'body' | 'at'>
+
+/** All that the servers of the app know, and the lines to the app that runs. */
+export interface Sandbox {
+  world: World
+  requests: RecordedRequest[]
+  answers: Answers
+  partnerRules: PartnerRule[]
+  profile: Profile
+  objects: StoredObjects
+  readonly app: AppEvents
+  readonly messages: Sockets
+  /** To the page around the app, which shows what reaches the phone itself. */
+  readonly notices: Sockets
+}
+
+export function createSandbox(): Sandbox {
+  const lines = { app: new AppEvents(), messages: new Sockets(), notices: new Sockets() }
+  return { ...freshState(lines.notices), ...lines }
+}
+
+export function resetSandbox(sandbox: Sandbox): void {
+  sandbox.app.forgetWaiting()
+  Object.assign(sandbox, freshState(sandbox.notices))
+}
+
+const freshState = (notices: Sockets) => ({
+  world: createWorld((phone, code) => notices.broadcast(JSON.stringify({ phone, code }))),
+  requests: [],
+  answers: new Answers(),
+  partnerRules: [],
+  profile: androidPhone(),
+  objects: new Map(),
+})

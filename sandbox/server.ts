@@ -1,0 +1,96 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Duplex } from 'node:stream'
+import { setTimeout as wait } from 'node:timers/promises'
+import { addressOf, json, openToAll, receive, send, type Received } from './http'
+import { createSandbox, type Sandbox } from './sandbox'
+import { answerUsually } from './services'
+import { steered } from './steering/answers'
+import { steer } from './steering/calls'
+import type { AppFiles } from './window/appFiles'
+import { windowScripts } from './window/appPage'
+
+const SOCKET = '/webSocket/'
+
+export interface RunningSandbox {
+  url: string
+  stop(): Promise<void>
+}
+
+/** Port 0 takes a free one. */
+export async function startSandbox(
+  port: number,
+  appFor: (server: Server) => AppFiles | Promise<AppFiles>,
+): Promise<RunningSandbox> {
+  const sandbox = createSandbox()
+  const server = createServer()
+  const app = await appFor(server)
+  server.on('request', (request, response) => {
+    serve(request, response, sandbox, app).catch((error) => {
+      console.error(`${request.method} ${request.url} failed`, error)
+      if (response.headersSent) response.destroy()
+      else send(response, json({ error: String(error) }, 500))
+    })
+  })
+  server.on('upgrade', (request, stream, head) => openSocket(request, stream, head, sandbox))
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}/`,
+    stop() {
+      const closed = new Promise<void>((resolve) => server.close(() => resolve()))
+      for (const sockets of [sandbox.messages, sandbox.notices]) sockets.close()
+      server.closeAllConnections()
+      return closed
+    },
+  }
+}
+
+async function serve(request: IncomingMessage, response: ServerResponse, sandbox: Sandbox, app: AppFiles) {
+  const { pathname } = addressOf(request)
+  openToAll(request, response)
+  if (request.method === 'OPTIONS') return void response.writeHead(204).end()
+  const script = windowScripts[pathname]
+  if (script) return send(response, { status: 200, type: 'text/javascript; charset=utf-8', body: script() })
+  if (pathname.startsWith('/_sandbox/')) return send(response, await steer(await receive(request), sandbox))
+  if (pathname === '/partners/events') return followApp(request, response, sandbox)
+  if (await app(request, response)) return
+  await answer(await receive(request), response, sandbox)
+}
+
+async function followApp(request: IncomingMessage, response: ServerResponse, { app }: Sandbox): Promise<void> {
+  if (request.method === 'GET') return app.connect(response)
+  app.acknowledge(String((await receive(request)).body))
+  send(response, json({}))
+}
+
+function record(received: Received, { requests }: Sandbox): void {
+  const { method, path, query, headers, body, at } = received
+  requests.push({ method, path, query, headers, body, at })
+}
+
+async function answer(received: Received, response: ServerResponse, sandbox: Sandbox): Promise<void> {
+  record(received, sandbox)
+  const usual = () => answerUsually(received, sandbox)
+  const rule = sandbox.answers.take(received.method, received.path)
+  if (!rule) return send(response, await usual())
+  const reply = rule.drop ? null : await steered(rule, usual)
+  if (rule.delay) await wait(rule.delay)
+  if (reply) send(response, reply)
+  else response.destroy()
+}
+
+function openSocket(request: IncomingMessage, stream: Duplex, head: Buffer, sandbox: Sandbox): void {
+  const { pathname, searchParams } = addressOf(request)
+  if (pathname === '/_sandbox/notices') return sandbox.notices.accept('', request, stream, head)
+  if (!pathname.startsWith(SOCKET)) return
+  const headers = request.headers as Record<string, string>
+  sandbox.requests.push({
+    method: 'GET',
+    path: pathname,
+    query: Object.fromEntries(searchParams),
+    headers,
+    body: '',
+    at: Date.now(),
+  })
+  sandbox.messages.accept(pathname.slice(SOCKET.length), request, stream, head)
+}

@@ -1,0 +1,43 @@
+import { routes } from '../api'
+import { decoded, json, type Received, type Reply } from '../http'
+import { Refusal, type Handler } from '../route'
+import type { Sandbox } from '../sandbox'
+import { userByToken } from '../world/users'
+
+interface Route {
+  handler: Handler
+  names: string[]
+  pattern: RegExp
+}
+
+/** Fixed paths before those with values in them. */
+const table: Route[] = Object.entries(routes)
+  .map(([route, handler]) => {
+    const names = [...route.matchAll(/:(\w+)/g)].map(([, name = '']) => name)
+    const literal = route.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
+    return { handler, names, pattern: new RegExp(`^${literal.replace(/:\w+/g, '([^/]*)')}$`) }
+  })
+  .sort((one, other) => one.names.length - other.names.length)
+
+const refuse = ({ message, status, httpStatus }: Refusal) => json({ status, msg: message, data: null }, httpStatus)
+
+/** Answers with the envelope that every backend path has. */
+export async function answerBackend(received: Received, { world }: Sandbox): Promise<Reply> {
+  const { method, path, query, body, headers } = received
+  for (const { handler, names, pattern } of table) {
+    const values = pattern.exec(`${method} ${path}`)?.slice(1)
+    if (!values) continue
+    const params = Object.fromEntries(names.map((name, index) => [name, decoded(values[index] ?? '')]))
+    const user = userByToken(world, headers.authorization)
+    try {
+      const data = await handler({ method: method as 'GET' | 'POST', path, query, params, body, headers, user, world })
+      return json({ status: 200, msg: 'success', data: data ?? null })
+    } catch (failure) {
+      if (failure instanceof Refusal) return refuse(failure)
+      console.error(`${method} ${path} failed`, failure)
+      return refuse(new Refusal('服务器内部错误', 500, 500))
+    }
+  }
+  console.warn(`No answer for ${method} ${path}`)
+  return refuse(new Refusal(`没有这个接口：${method} ${path}`, 404))
+}

@@ -1,0 +1,109 @@
+import type { Sandbox } from '../sandbox'
+
+export interface PartnerError {
+  code: string | number
+  message: string
+}
+
+/** What a partner answers from now on, or the next `times` times; with neither result nor error, the usual. */
+export interface PartnerRule {
+  port: string
+  method: string
+  result?: unknown
+  error?: PartnerError
+  times?: number
+}
+
+type PartnerAnswer = { result: unknown } | { error: PartnerError }
+type Usual = (sandbox: Sandbox, ...given: unknown[]) => unknown
+
+const CARRIER_CANNOT = 30005
+/** The number of the phone that the sandbox plays. */
+export const OWN_NUMBER = '13800000621'
+
+class PartnerFailure extends Error {
+  constructor(readonly error: PartnerError) {
+    super(error.message)
+  }
+}
+
+const nothing = () => null
+
+function carrierCheck({ profile }: Sandbox): null {
+  const mobile = profile.deviceType === 'phone' && profile.networkType !== 'none'
+  if (!mobile) throw new PartnerFailure({ code: CARRIER_CANNOT, message: '当前环境不支持一键登录' })
+  return null
+}
+
+const inHalfAnHour = () => Math.floor(Date.now() / 1000) + 1800
+
+/** Port, slash, method. */
+const usual: Record<string, Usual> = {
+  'app/closeSplash': nothing,
+  'appStore/adsAttributionToken': () => 'sandbox-attribution',
+  'appStore/askForReview': nothing,
+  'cloud/add-user.addUser': () => ({ code: 0 }),
+  'cloud/addNewDevice': () => ({ affectedDocs: 1 }),
+  'cloud/addPushData': () => ({ affectedDocs: 1 }),
+  'cloud/cloudDevice.addPushClientid': () => ({ code: 0 }),
+  'cloud/cloudDevice.updateByDeviceId': () => ({ code: 0 }),
+  'cloud/getNewDevice': () => ({ affectedDocs: 1 }),
+  'cloud/getPhoneNumber': () => ({ data: { phoneNumber: OWN_NUMBER } }),
+  'cloud/tencentcloud-plugin': (_, asked) => ({ url: `/content/${String((asked as { key?: string }).key)}` }),
+  'objectStorage/ticket': () => ({
+    TmpSecretId: 'sandbox-id',
+    TmpSecretKey: 'sandbox-key',
+    SecurityToken: 'sandbox-token',
+    StartTime: Math.floor(Date.now() / 1000),
+    ExpiredTime: inHalfAnHour(),
+  }),
+  'payment/askSubscription': (_, ids) => Object.fromEntries((ids as string[]).map((id) => [id, 'accept'])),
+  'payment/openPayPage': nothing,
+  'payment/payInWechatBrowser': nothing,
+  'payment/payWithWechat': nothing,
+  'push/clearNotifications': nothing,
+  'push/setBadge': nothing,
+  'share/offer': nothing,
+  'share/shareToWechat': nothing,
+  'signIn/appleIdentity': () => ({ identityToken: 'sandbox-apple-identity' }),
+  'signIn/carrierCheck': carrierCheck,
+  'signIn/openCarrierLogin': () => ({ access_token: 'sandbox-carrier-grant', openid: 'sandbox-carrier-openid' }),
+  'signIn/wechatCode': () => ({ code: 'sandbox-wechat-code' }),
+}
+
+/** What an answer brings about, whether it is the usual one or a steered one. */
+const effects: Record<string, (sandbox: Sandbox, result: unknown) => void> = {
+  'cloud/getPhoneNumber': ({ world }, result) => {
+    const phone = (result as { data?: { phoneNumber?: unknown } } | null)?.data?.phoneNumber
+    if (phone) world.lookedUpPhones.set(String(phone), Date.now())
+  },
+}
+
+export function addPartnerRule({ partnerRules }: Sandbox, rule: PartnerRule): void {
+  partnerRules.unshift(rule)
+}
+
+function ruleFor({ partnerRules }: Sandbox, name: string): PartnerRule | undefined {
+  const rule = partnerRules.find(({ port, method }) => `${port}/${method}` === name)
+  if (rule?.times && --rule.times === 0) partnerRules.splice(partnerRules.indexOf(rule), 1)
+  return rule
+}
+
+export function askPartner(sandbox: Sandbox, name: string, given: unknown[]): PartnerAnswer {
+  const rule = ruleFor(sandbox, name)
+  if (rule?.error) return { error: rule.error }
+  try {
+    const result = rule && 'result' in rule ? rule.result : usualResult(sandbox, name, given)
+    effects[name]?.(sandbox, result)
+    return { result }
+  } catch (failure) {
+    if (failure instanceof PartnerFailure) return { error: failure.error }
+    throw failure
+  }
+}
+
+function usualResult(sandbox: Sandbox, name: string, given: unknown[]): unknown {
+  const answer = usual[name]
+  if (!answer) throw new PartnerFailure({ code: 'unavailable', message: `${name} is not available here` })
+  return answer(sandbox, ...given)
+}

@@ -1,0 +1,36 @@
+import { randomUUID } from 'node:crypto'
+import type { SandboxUser, World } from './index'
+
+const FIRST_UID = 10_001
+
+/** Whose number it is; an unknown number becomes a new user. */
+export function userByPhone(world: World, phone: string): SandboxUser {
+  const known = world.users.find(({ info }) => info.phone === phone)
+  if (known) return known
+  const uid = Math.max(FIRST_UID - 1, ...world.users.map(({ info }) => info.uid)) + 1
+  const info = {
+    uid,
+    phone,
+    nickname: `自然旅人${phone.slice(-4)}`,
+    username: phone,
+    avatar: `/content/avatar/${uid}.jpg`,
+    background: '',
+    description: '',
+    birthday: '',
+    interest: '',
+    sex: 0,
+    integral: 0,
+    nowMoney: 0,
+    pwdState: 0,
+    hasPassword: false,
+  }
+  const user = { info, token: randomUUID() }
+  world.users.push(user)
+  return user
+}
+
+/** Whose token stands in an `Authorization` header or a `token` field. */
+export function userByToken(world: World, bearer = ''): SandboxUser | null {
+  const token = bearer.replace(/^Bearer /, '')
+  return world.users.find((user) => user.token === token) ?? null
+}
