@@ -1,21 +1,27 @@
-import { createStore, del, get, keys, set, type UseStore } from 'idb-keyval'
+import { clear, createStore, del, entries, get, set, type UseStore } from 'idb-keyval'
 import { PlatformError } from './port'
 
 /** A name that can be stored: "_tmp/…" lasts until the app ends, "_doc/…" for good. */
 export type LocalPath = string
 
-interface KeptFile {
-  content: Blob
+interface Use {
+  size: number
   usedAt: number
 }
 
 const KEPT_BYTES = 200 * 1024 * 1024
 const temporary = new Map<LocalPath, Blob>()
 const urls = new Map<LocalPath, string>()
-let store: UseStore | undefined
-const kept = () => (store ??= createStore('morvatell-files', 'files'))
 
-const isLocal = (path: string) => path.startsWith('_tmp/') || path.startsWith('_doc/')
+/** How long a file was unused stands apart from it: looking for the oldest reads no contents. */
+let stores: Record<'contents' | 'uses', UseStore> | undefined
+const kept = () =>
+  (stores ??= {
+    contents: createStore('morvatell-files', 'files'),
+    uses: createStore('morvatell-file-uses', 'uses'),
+  })
+
+export const isLocalPath = (path: string): boolean => path.startsWith('_tmp/') || path.startsWith('_doc/')
 
 const extensions: Record<string, string> = {
   'image/jpeg': 'jpg',
@@ -31,64 +37,70 @@ const extensions: Record<string, string> = {
 
 const bareType = (type: string) => type.split(';')[0]?.trim() ?? ''
 
-function newName(name: string, type: string): string {
+let lastFile = 0
+
+function newPath(name: string, type: string): LocalPath {
   const stem = name.replace(/\.[^.]*$/, '') || 'file'
-  const extension = extensions[bareType(type)] ?? /\.([^.]+)$/.exec(name)?.[1] ?? 'bin'
-  return `${Date.now()}${Math.floor(Math.random() * 1000)}-${stem.replace(/[^\w-]+/g, '_')}.${extension}`
+  const extension = extensions[bareType(type)] ?? /\.(\w+)$/.exec(name)?.[1] ?? 'bin'
+  return `_tmp/${Date.now()}-${++lastFile}-${stem.replace(/[^\w-]+/g, '_')}.${extension}`
+}
+
+function forgetUrl(path: LocalPath): void {
+  URL.revokeObjectURL(urls.get(path) ?? '')
+  urls.delete(path)
 }
 
 async function put(path: LocalPath, content: Blob): Promise<void> {
-  const url = urls.get(path)
-  if (url) URL.revokeObjectURL(url)
-  urls.delete(path)
-  if (path.startsWith('_doc/')) {
-    await set(path, { content, usedAt: Date.now() } satisfies KeptFile, kept())
-    await makeRoom()
-  } else {
-    temporary.set(path, content)
-  }
+  forgetUrl(path)
+  if (!path.startsWith('_doc/')) return void temporary.set(path, content)
+  await makeRoom(path, content.size)
+  await set(path, { size: content.size, usedAt: Date.now() } satisfies Use, kept().uses)
+  await set(path, content, kept().contents)
 }
 
 /** The longest unused files go first. */
-async function makeRoom(): Promise<void> {
-  const paths = (await keys(kept())) as LocalPath[]
-  const files = await Promise.all(paths.map(async (path) => ({ path, file: await get<KeptFile>(path, kept()) })))
-  let total = files.reduce((sum, { file }) => sum + (file?.content.size ?? 0), 0)
-  for (const { path, file } of files.sort((a, b) => (a.file?.usedAt ?? 0) - (b.file?.usedAt ?? 0))) {
-    if (total <= KEPT_BYTES) return
-    total -= file?.content.size ?? 0
-    await del(path, kept())
+async function makeRoom(path: LocalPath, size: number): Promise<void> {
+  const others = (await entries<LocalPath, Use>(kept().uses)).filter(([other]) => other !== path)
+  let total = size
+  for (const [other, use] of others.sort(([, one], [, next]) => next.usedAt - one.usedAt)) {
+    total += use.size
+    if (total <= KEPT_BYTES) continue
+    forgetUrl(other)
+    await del(other, kept().contents)
+    await del(other, kept().uses)
   }
 }
 
-async function find(path: LocalPath): Promise<Blob | null> {
-  if (temporary.has(path)) return temporary.get(path) ?? null
-  if (!path.startsWith('_doc/')) return null
-  const file = await get<KeptFile>(path, kept())
-  if (!file) return null
-  void set(path, { ...file, usedAt: Date.now() }, kept()).catch(() => {})
-  return file.content
+async function find(path: LocalPath): Promise<Blob | undefined> {
+  if (!path.startsWith('_doc/')) return temporary.get(path)
+  const content = await get<Blob>(path, kept().contents)
+  if (content) void set(path, { size: content.size, usedAt: Date.now() } satisfies Use, kept().uses).catch(() => {})
+  return content
 }
 
 /** Resolves with any HTTP status; a file is there only when it is 200. */
 export async function download(url: string, to?: LocalPath): Promise<{ status: number; path: LocalPath }> {
+  const { status, content } = await fetchFile(url).catch(() => {
+    throw new PlatformError('The file could not be fetched')
+  })
+  const path = to ?? newPath(url.replace(/[?#].*$/, '').replace(/^.*\//, ''), content.type)
+  if (status === 200) await put(path, content)
+  return { status, path }
+}
+
+async function fetchFile(url: string): Promise<{ status: number; content: Blob }> {
   const response = await fetch(url, { credentials: 'omit' })
-  const content = await response.blob()
-  const path = to ?? `_tmp/${newName(new URL(url, location.href).pathname.split('/').pop() ?? '', content.type)}`
-  if (response.status === 200) await put(path, content)
-  return { status: response.status, path }
+  return { status: response.status, content: await response.blob() }
 }
 
 export async function keepFile(path: LocalPath): Promise<LocalPath> {
   const content = await readFile(path)
-  const target = path.startsWith('_doc/') ? path : path.replace(/^_tmp\//, '_doc/')
-  await put(target, content)
-  return target
+  return path.startsWith('_doc/') ? path : writeFile(content, path.replace(/^_tmp/, '_doc'))
 }
 
 export const findFile = (path: LocalPath): Promise<LocalPath | null> =>
   find(path).then(
-    (content) => content && path,
+    (content) => (content ? path : null),
     () => null,
   )
 
@@ -103,15 +115,16 @@ export async function readFile(path: LocalPath): Promise<Blob> {
   return content
 }
 
+/** A plain name gets a path of its own; at a path, an older file is overwritten. */
 export async function writeFile(content: Blob, name: string): Promise<LocalPath> {
-  const path = `_tmp/${newName(name, content.type)}`
+  const path = isLocalPath(name) ? name : newPath(name, content.type)
   await put(path, content)
   return path
 }
 
 /** An address for an element; a web address comes back unchanged. */
 export async function fileUrl(path: string): Promise<string> {
-  if (!isLocal(path)) return path
+  if (!isLocalPath(path)) return path
   const known = urls.get(path)
   if (known) return known
   const url = URL.createObjectURL(await readFile(path))
@@ -123,5 +136,6 @@ export async function clearFiles(): Promise<void> {
   for (const url of urls.values()) URL.revokeObjectURL(url)
   urls.clear()
   temporary.clear()
-  for (const path of await keys(kept())) await del(path, kept())
+  await clear(kept().contents)
+  await clear(kept().uses)
 }

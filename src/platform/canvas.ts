@@ -1,0 +1,42 @@
+import { fileUrl, writeFile, type LocalPath } from './files'
+import { PlatformError } from './port'
+
+export interface Canvas {
+  context: CanvasRenderingContext2D
+  toFile(type?: 'png' | 'jpeg', quality?: number): Promise<LocalPath>
+}
+
+/** One draws in px of `width` × `height`; the file has `ratio` times as many. */
+export async function createCanvas(width: number, height: number, ratio = 1): Promise<Canvas> {
+  const element = document.createElement('canvas')
+  element.width = Math.round(width * ratio)
+  element.height = Math.round(height * ratio)
+  const context = element.getContext('2d')
+  if (!context) throw new PlatformError('Nothing can be drawn here')
+  context.scale(ratio, ratio)
+  await document.fonts.ready
+
+  async function toFile(type: 'png' | 'jpeg' = 'png', quality?: number): Promise<LocalPath> {
+    const content = await new Promise<Blob | null>((done) => element.toBlob(done, `image/${type}`, quality))
+    if (!content) throw new PlatformError('The drawing could not be saved')
+    return writeFile(content, `drawing.${type}`)
+  }
+  return { context, toFile }
+}
+
+/** Browsers cannot decode "tpg": such a picture is asked for again as "jpg". */
+export const decodable = <T>(src: string, load: (src: string) => Promise<T>): Promise<T> =>
+  load(src).catch((failure: unknown) => {
+    if (!src.includes('/format/tpg')) throw failure
+    return load(src.replace('/format/tpg', '/format/jpg'))
+  })
+
+/** A picture whose pixels can be read once it is drawn. */
+export const loadPicture = (src: string): Promise<HTMLImageElement> =>
+  decodable(src, async (address) => {
+    const picture = new Image()
+    picture.crossOrigin = 'anonymous'
+    picture.src = await fileUrl(address)
+    await picture.decode()
+    return picture
+  })
