@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id, NamedTag } from '@/store/types'
 import { apiClient } from './apiClient'
 
 const open = { login: false }
@@ -59,4 +59,5 @@ export const getActivityRelatedData = (data: object) =>
   apiClient.get('/tour/merchant/contentActivityRelation/getActivityRelatedData', data, open)
 export const getLandmarkKeywordBest = (data: object) =>
   apiClient.get('/tour/remote/landmarkKeyword/getBest', data, open)
-export const getLandmarkKeywordLevel = () => apiClient.get('/tour/remote/landmarkKeywordLevel/getBest', {}, open)
+export const getLandmarkKeywordLevel = () =>
+  apiClient.get<NamedTag[]>('/tour/remote/landmarkKeywordLevel/getBest', {}, open)

@@ -1,5 +1,6 @@
-import type { Id } from '@/store/types'
+import type { Id, NamedTag } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { PointsRecord } from './records/account'
 import type { Experience } from './records/experience'
 
 const open = { login: false }
@@ -15,10 +16,10 @@ export const getProductDetail = (goodsId: Id, data: object) =>
 export const getProductLoginDetail = (goodsId: Id, data: object) =>
   apiClient.get(`/tour/api/products/detail/${goodsId}`, data)
 export const getProductPoster = (goodsId: Id, data: object) =>
-  apiClient.get(`/tour/api/product/poster/${goodsId}`, data)
+  apiClient.get<string>(`/tour/api/product/poster/${goodsId}`, data)
 export const getProducts = (data: object) => apiClient.get('/tour/api/product/list', data, open)
 export const getProductsIntegral = (data: object) => apiClient.get('/tour/products/integral', data, open)
-export const getSearchKeyword = (data: object) => apiClient.get('/tour/shopindex/search/keyword', data, open)
+export const getSearchKeyword = (data: object) => apiClient.get<string[]>('/tour/shopindex/search/keyword', data, open)
 export const goodsIntegralList = (data: object) => apiClient.get('/tour/api/products/goodsIntegralList', data)
 export const goodsUnionList = (data: object) => apiClient.get('/tour/api/products/goodsUnionList', data)
 export const storeListApi = (data: object) => apiClient.get('/tour/shopindex/store_list', data, open)
@@ -31,7 +32,7 @@ export const getLineCode = (lineId: Id) => apiClient.get(`/tour/line/code/${line
 export const getLineDetail = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/detail/${lineId}`, data, open)
 export const getLineLoginDetail = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/detail/${lineId}`, data)
 export const getLines = (data: object) => apiClient.get('/tour/api/line/list', data, open)
-export const getLinester = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/poster/${lineId}`, data)
+export const getLinester = (lineId: Id, data: object) => apiClient.get<string>(`/tour/api/line/poster/${lineId}`, data)
 export const getLoginHostLines = (data: object) => apiClient.get('/tour/api/line/hot', data)
 
 // Storefront specials
@@ -42,10 +43,10 @@ export const getNotLoginActivitys = (data: object) => apiClient.get('/tour/api/a
 
 // Cart and order reviews
 export const changeCartNum = (id: Id, number: number) => apiClient.post('/tour/cart/num', { id, number })
-export const getCartCount = (data: object) => apiClient.get('/tour/api/cart/count', data)
+export const getCartCount = (data: object) => apiClient.get<{ count: number }>('/tour/api/cart/count', data)
 export const getCartList = () => apiClient.get('/tour/api/cart/list')
 export const getCartNum = () => apiClient.get('/tour/api/cart/count')
-export const postCartAdd = (data: object) => apiClient.post('/tour/api/cart/add', data)
+export const postCartAdd = (data: object) => apiClient.post<{ cartId: Id }>('/tour/api/cart/add', data)
 export const postCartDel = (ids: Id[]) => apiClient.post('/tour/cart/del', { ids })
 export const postOrderComment = (data: object) => apiClient.post('/tour/api/order/comment', data)
 export const postOrderProduct = (unique: string) => apiClient.post('/tour/order/product', { unique })
@@ -81,11 +82,12 @@ export const postCourseComment = (data: object) => apiClient.post('/tour/api/cou
 
 // Points and interests
 export const getFansUsers = () => apiClient.get('/tour/fans/users')
-export const getIntegralList = (data: object) => apiClient.get('/tour/integral/list', data)
-export const getIntegralNow = () => apiClient.get('/tour/integral/getNow')
-export const getInterest = () => apiClient.get('/tour/shop/storeInterest/all', {}, open)
-export const getMomentStoreInterest = () => apiClient.get('/tour/shop/storeInterest/moment', {}, open)
-export const getTodayIntegral = () => apiClient.get('/tour/integral/getToday')
+export const getIntegralList = (data: object) => apiClient.get<PointsRecord[]>('/tour/integral/list', data)
+export const getIntegralNow = () => apiClient.get<number>('/tour/integral/getNow')
+export const getInterest = () =>
+  apiClient.get<{ id: Id; name: string; pic: string }[]>('/tour/shop/storeInterest/all', {}, open)
+export const getMomentStoreInterest = () => apiClient.get<NamedTag[]>('/tour/shop/storeInterest/moment', {}, open)
+export const getTodayIntegral = () => apiClient.get<number>('/tour/integral/getToday')
 export const incomeIntegral = (data: object) => apiClient.post('/tour/user/incomeIntegral', data)
 export const updateById = (data: object) => apiClient.post('/tour/user/updateById', data)
 export const updateInterest = (data: object) => apiClient.get('/tour/user/updateInterest', data)

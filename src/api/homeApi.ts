@@ -1,5 +1,6 @@
 import type { Id, LoginRecord } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { CalendarArticle, CalendarDay } from './records/calendar'
 import type { RegisteredDevice } from './records/device'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
@@ -43,7 +44,7 @@ export const getRandomHomeGroupByTagId = (data: object) =>
 export const getRecBlogger = (data: object) => apiClient.get('/tour/api/recBlogger', data)
 export const getTitle = (data: object) =>
   apiClient.get<string | Record<string, string>>('/tour/api/getTitle', data, open)
-export const getTodayCalendar = () => apiClient.get('/tour/api/getTodayCalendar', {}, open)
+export const getTodayCalendar = () => apiClient.get<CalendarArticle>('/tour/api/getTodayCalendar', {}, open)
 
 // Specials of the topics tab, hot courses and interest weights
 export const getActivityList = (data: object) => apiClient.get('/tour/shop/activity/list', data, open)
@@ -64,7 +65,7 @@ export const getIntelligentSearch = (data: object) => apiClient.get('/tour/api/i
 export const getLoginHomeSearch = (data: object) => apiClient.get('/tour/api/index/search/v3', data)
 export const getSearchV3 = (data: object) => apiClient.get('/tour/api/search/unified/v3', data, open)
 export const getStoreKeyword = () => apiClient.get('/tour/shop/storeKeyword')
-export const getTextCensor = (data: object) => apiClient.get('/sys/tencent/textCensor', data, open)
+export const getTextCensor = (data: object) => apiClient.get<{ result: string }>('/sys/tencent/textCensor', data, open)
 
 // Natural calendar and blessing phrases
 export const addArticleCollect = (data: object) => apiClient.post('/tour/api/article/collect/add', data)
@@ -72,12 +73,13 @@ export const addArticleLike = (data: object) => apiClient.post('/tour/api/articl
 export const delArticleCollect = (data: object) => apiClient.post('/tour/api/article/collect/del', data)
 export const delArticleLike = (data: object) => apiClient.post('/tour/api/article/like/del', data)
 export const getArticleInfo = (data: object) => apiClient.get('/tour/api/article/info', data, open)
-export const getCalendarList = (data: object) => apiClient.get('/tour/api/article/calendar', data, open)
-export const getCategory = () => apiClient.get('/tour/api/phrase/getCategory', {}, open)
+export const getCalendarList = (data: object) => apiClient.get<CalendarDay[]>('/tour/api/article/calendar', data, open)
+export const getCategory = () => apiClient.get<{ id: Id; category: string }[]>('/tour/api/phrase/getCategory', {}, open)
 export const getCategoryList = (data: object) => apiClient.get('/tour/api/article/getEveryList', data, open)
-export const getLoginCalendarList = (data: object) => apiClient.get('/tour/api/article/calendar', data)
+export const getLoginCalendarList = (data: object) => apiClient.get<CalendarDay[]>('/tour/api/article/calendar', data)
 export const getPhrase = () => apiClient.get('/tour/api/phrase', {}, open)
-export const getPhraseCategory = (data: object) => apiClient.get('/tour/api/phrase/getPhraseCategory', data, open)
+export const getPhraseCategory = (data: object) =>
+  apiClient.get<{ id: Id; message: string }[]>('/tour/api/phrase/getPhraseCategory', data, open)
 
 // Devices, activity and login checks
 export const addActivityDevice = (data: object) => apiClient.post('/tour/remote/activity/device/add', data, open)
@@ -166,9 +168,10 @@ export const removeActivity = (data: object) => apiClient.post('/tour/api/activi
 
 // Share posters
 export const getCommunityPoster = (momentId: Id) =>
-  apiClient.get(`/tour/api/community/course/poster/${momentId}?from=h5`, {}, open)
+  apiClient.get<string>(`/tour/api/community/course/poster/${momentId}?from=h5`, {}, open)
 export const getCoursePoster = (courseId: Id) =>
-  apiClient.get(`/tour/api/course/course/poster/${courseId}?from=h5`, {}, open)
-export const getLinePoster = (lineId: Id) => apiClient.get(`/tour/api/line/poster/${lineId}?from=h5`, {}, open)
+  apiClient.get<string>(`/tour/api/course/course/poster/${courseId}?from=h5`, {}, open)
+export const getLinePoster = (lineId: Id) => apiClient.get<string>(`/tour/api/line/poster/${lineId}?from=h5`, {}, open)
 export const getPoster = () => apiClient.get('/tour/api/poster', {}, open)
-export const getProductPoster = (goodsId: Id) => apiClient.get(`/tour/api/product/poster/${goodsId}?from=h5`, {}, open)
+export const getProductPoster = (goodsId: Id) =>
+  apiClient.get<string>(`/tour/api/product/poster/${goodsId}?from=h5`, {}, open)

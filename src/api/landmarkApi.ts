@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id, NamedTag } from '@/store/types'
 import { apiClient } from './apiClient'
 import type { HeaderTheme, Landmark, LandmarkPoint } from './records/landmark'
 
@@ -13,7 +13,8 @@ export const getLandmarkOne = (data: object) =>
   apiClient.get<Landmark | null>('/tour/remote/landmark/getLandmarkOne', data, open)
 export const getLandmarkPoints = () =>
   apiClient.get<LandmarkPoint[]>('/tour/remote/landmark/getLandmarkPoints', {}, open)
-export const getLandmarks = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarks', data, open)
+export const getLandmarks = (data: object) =>
+  apiClient.get<{ label: string; value: Id }[]>('/tour/remote/landmark/getLandmarks', data, open)
 export const getLoginLandmarkById = (data: object) =>
   apiClient.get<Landmark>('/tour/remote/landmark/getLandmarkById', data)
 export const getLoginLandmarkOne = (data: object) =>
@@ -42,7 +43,7 @@ export const landmarkMomentSearch = (data: object) => apiClient.get('/tour/api/l
 
 // Themes and keyword levels
 export const getAllLandmarkKeywordLevel = (data: object) =>
-  apiClient.get('/tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel', data, open)
+  apiClient.get<NamedTag[]>('/tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel', data, open)
 export const getByLevelId = (data: object) => apiClient.get('/tour/remote/landmarkKeyword/getByLevelId', data, open)
 export const getByLevelIdPage = (data: object) =>
   apiClient.get('/tour/remote/landmarkKeyword/getByLevelId/page', data, open)

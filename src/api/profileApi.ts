@@ -1,6 +1,6 @@
 import type { Id, LoginRecord } from '@/store/types'
 import { apiClient } from './apiClient'
-import type { Agreement, PartnerSignIn } from './records/account'
+import type { Address, Agreement, FrequentTraveler, PartnerSignIn } from './records/account'
 
 const open = { login: false }
 
@@ -18,12 +18,13 @@ export const updateSex = (data: object) => apiClient.get('/tour/user/updateSex',
 // Addresses
 export const addAddress = (data: object) => apiClient.post('/tour/address/edit', data)
 export const delAddress = (id: Id) => apiClient.get(`/tour/address/del?id=${id}`)
-export const getAddressList = (data?: object) => apiClient.get('/tour/address/list', data)
+export const getAddressList = (data?: object) => apiClient.get<Address[]>('/tour/address/list', data)
 
 // Frequent travellers
 export const addfrequentTraveler = (data: object) => apiClient.post('/tour/admin/frequentTraveler/add', data)
 export const delfrequentTraveler = (id: Id) => apiClient.get(`/tour/admin/frequentTraveler/del?id=${id}`)
-export const getFrequentTraveler = () => apiClient.get('/tour/admin/frequentTraveler/getFrequentTraveler')
+export const getFrequentTraveler = () =>
+  apiClient.get<FrequentTraveler[]>('/tour/admin/frequentTraveler/getFrequentTraveler')
 
 // Counters and lists of the user
 export const getCollectCount = () => apiClient.get('/tour/collect/count')

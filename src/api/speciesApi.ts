@@ -11,7 +11,8 @@ export const getByThemeSpecies = (data: object) =>
 export const getChecklistInfo = (data: object) => apiClient.get('/tour/api/speciesChecklist/checklist/info', data, open)
 export const getChecklistSpecies = (data: object) =>
   apiClient.post('/tour/api/speciesChecklist/checklist/species', data, open)
-export const getDictDetail = (data: object) => apiClient.get('/sys/api/dictDetail', data, open)
+export const getDictDetail = (data: object) =>
+  apiClient.get<{ label: string; value: string }[]>('/sys/api/dictDetail', data, open)
 export const getLandmarkThemeMap = (data: object) =>
   apiClient.get<LandmarkThemeMap>('/tour/api/landmarkThemeMap', data, open)
 export const getLoginChecklistSpecies = (data: object) =>

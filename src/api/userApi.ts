@@ -1,6 +1,8 @@
 import type { Id, LoginRecord, UserInfo } from '@/store/types'
-import { apiClient } from './apiClient'
-import type { PartnerSignIn, PhoneOwner, PushSwitches } from './records/account'
+import { apiClient, type Paged } from './apiClient'
+import type { Address, ListVisibility, PartnerSignIn, PhoneOwner, PointsRecord, PushSwitches } from './records/account'
+import type { MessageCategory, PendingMessage, SystemNotice } from './records/messages'
+import type { BlockedAuthor, ListedUser } from './records/people'
 
 const open = { login: false }
 
@@ -43,37 +45,42 @@ export const isPublic = (data: object) => apiClient.get('/tour/api/community/isP
 // Dislikes and reports
 export const addDislike = (data: object) => apiClient.post('/tour/api/dislike/add', data)
 export const addReports = (data: object) => apiClient.post('/tour/api/community/addReports', data)
-export const getDislikeBlack = (data: { page: number; size: number }) => apiClient.get('/tour/api/dislike/black', data)
+export const getDislikeBlack = (data: { page: number; size: number }) =>
+  apiClient.get<BlockedAuthor[]>('/tour/api/dislike/black', data)
 export const removeDisLike = (id: Id) => apiClient.get(`/tour/api/dislike/remove/${id}`)
 
 // Follow and fan lists
-export const getFansUsersById = (data: object) => apiClient.get('/tour/fans/usersById', data)
-export const getfansUsersByIdV2 = (data: object) => apiClient.get('/tour/fans/usersById/V2', data)
-export const getfollowOneselfById = (data: object) => apiClient.get('/tour/follow/oneself', data)
-export const getfollowUsersById = (data: object) => apiClient.get('/tour/follow/usersById/v2', data)
+export const getFansUsersById = (data: object) => apiClient.get<ListedUser[]>('/tour/fans/usersById', data)
+export const getfansUsersByIdV2 = (data: object) => apiClient.get<ListedUser[]>('/tour/fans/usersById/V2', data)
+export const getfollowOneselfById = (data: object) => apiClient.get<ListedUser[]>('/tour/follow/oneself', data)
+export const getfollowUsersById = (data: object) => apiClient.get<ListedUser[]>('/tour/follow/usersById/v2', data)
 
 // Messages
 export const delMsgNotifications = (data: object) => apiClient.get('/tour/api/msgNotifications/del', data)
-export const getAdminAllMsgCount = () => apiClient.get('/tour/api/msgNotifications/getAdminAllMsgCount')
+export const getAdminAllMsgCount = () =>
+  apiClient.get<{ unreadMsgCount: number; allCount: number }>('/tour/api/msgNotifications/getAdminAllMsgCount')
 export const getAdminUnReadMsgCount = () => apiClient.get('/tour/api/msgNotifications/getAdminUnReadMsgCount')
-export const getMsgCategory = () => apiClient.get('/tour/api/msgNotifications/category')
+export const getMsgCategory = () => apiClient.get<MessageCategory[]>('/tour/api/msgNotifications/category')
 export const getMsgCount = () => apiClient.get('/tour/api/msgNotifications/count')
-export const getMsgNotifications = (data: object) => apiClient.get('/tour/api/msgNotifications', data)
-export const getMsgNotificationsAdminMsg = (data: object) => apiClient.get('/tour/api/msgNotifications/adminMsg', data)
+export const getMsgNotifications = (data: object) =>
+  apiClient.get<Paged<PendingMessage>>('/tour/api/msgNotifications', data)
+export const getMsgNotificationsAdminMsg = (data: object) =>
+  apiClient.get<Paged<SystemNotice>>('/tour/api/msgNotifications/adminMsg', data)
 export const readAdminMsg = (data: object) => apiClient.get('/tour/api/msgNotifications/readAdminMsg', data)
 export const readMsg = (data: object) => apiClient.get('/tour/api/msgNotifications/readMsg', data)
 
 // The user record and settings
 export const getActivityStatus = () => apiClient.get('/tour/user/activity', {}, open)
 export const getChatRecord = (id: Id, data: object) => apiClient.get(`/tour/user/service/record/${id}`, data)
-export const getLikeCollect = () => apiClient.get('/tour/user/like/collect')
+export const getLikeCollect = () => apiClient.get<{ like: number; collect: number }>('/tour/user/like/collect')
 export const getMenuUser = () => apiClient.get('/tour/menu/user')
 export const getPushInfo = () => apiClient.post<PushSwitches>('/tour/api/user/push/getInfo')
 export const getUser = () => apiClient.get('/tour/user')
 export const getUserInfo = () => apiClient.get<UserInfo>('/tour/userinfo')
-export const getUserInterest = () => apiClient.get('/tour/user/getInterest')
-export const getUserPrivacy = (data: object) => apiClient.get('/tour/get/user/privacy', data)
-export const getUserRecommend = () => apiClient.get('/tour/get/user/recommend')
+export const getUserInterest = () => apiClient.get<{ interestId: Id }[]>('/tour/user/getInterest')
+export const getUserPrivacy = (data: object) => apiClient.get<ListVisibility>('/tour/get/user/privacy', data)
+export const getUserRecommend = () =>
+  apiClient.get<{ isRecommendMoment: boolean; isRecommendCourse: boolean }>('/tour/get/user/recommend')
 export const postUserEdit = (data: object) => apiClient.post('/tour/user/edit', data)
 export const serviceList = () => apiClient.get('/tour/user/service/list')
 export const setUserPrivacy = (data: object) => apiClient.get('/tour/set/user/privacy', data)
@@ -117,10 +124,10 @@ export const wxappBindingPhone = (data: object) => apiClient.post('/weixin/bindi
 
 // Addresses and regions
 export const district = (data: object) => apiClient.get('/tour/shopindex/citys', data, open)
-export const getAddress = (id: Id) => apiClient.get(`/tour/address/detail/${id}`)
+export const getAddress = (id: Id) => apiClient.get<Address>(`/tour/address/detail/${id}`)
 export const getAddressDefault = () => apiClient.get('/tour/address/default')
 export const getAddressDefaultSet = (id: Id) => apiClient.post('/tour/address/default/set', { id })
-export const getAddressList = (data?: object) => apiClient.get('/tour/address/list', data)
+export const getAddressList = (data?: object) => apiClient.get<Address[]>('/tour/address/list', data)
 export const getAddressRemove = (id: Id) => apiClient.post('/tour/address/delete', { id })
 export const getCity = (data?: object) => apiClient.get('/tour/city_list', data, open)
 export const postAddress = (data: object) => apiClient.post('/tour/address/edit', data)
@@ -133,13 +140,14 @@ export const getTourDetail = (id: Id) => apiClient.get(`/tour/visitor/detail/${i
 export const getTourList = () => apiClient.get('/tour/visitor/list')
 
 // Daily sign-in and points
-export const getIntegralList = (data: object) => apiClient.get('/tour/integral/list', data)
+export const getIntegralList = (data: object) => apiClient.get<PointsRecord[]>('/tour/integral/list', data)
 export const getIntegralMonth = (page: number, limit: number) => apiClient.get('/tour/integral/month', { page, limit })
 export const getSignConfig = () => apiClient.get('/tour/sign/config')
 export const getSignList = (page: number, limit: number) => apiClient.get('/tour/sign/list', { page, limit })
 export const getSignMonth = (page: number, limit: number) => apiClient.get('/tour/sign/month', { page, limit })
-export const goodsIntegralRandom = () => apiClient.get('/tour/api/products/goodsIntegralRandom', {}, open)
-export const postSignIntegral = (data?: object) => apiClient.post('/tour/sign/integral', data)
+export const goodsIntegralRandom = () =>
+  apiClient.get<{ image: string }>('/tour/api/products/goodsIntegralRandom', {}, open)
+export const postSignIntegral = (data?: object) => apiClient.post<{ integral: number }>('/tour/sign/integral', data)
 export const postSignUser = (data: object) => apiClient.post('/tour/sign/user', data)
 
 // Wallet, coupons and distribution

@@ -18,19 +18,50 @@ export interface PartnerSignIn extends Partial<LoginRecord>, Partial<PhoneOwner>
   state: number
 }
 
+/** Whether others may open the user's lists. Despite their names, true shows the list. */
+export interface ListVisibility {
+  isHiddenFromFollowers: boolean
+  isHiddenFromFans: boolean
+}
+
 /** 0 lets pushes of that kind through, 1 does not. */
-export interface PushSwitches {
+export interface PushSwitches extends ListVisibility {
   id: Id
   systemSwitch: number
   activitySwitch: number
   courseSwitch: number
   momentSwitch: number
   dailySwitch: number
-  isHiddenFromFollowers: boolean
-  isHiddenFromFans: boolean
 }
 
 /** Its HTML is shown under the title that it was asked for by. */
 export interface Agreement {
   content?: string
+}
+
+export interface Address {
+  id: Id
+  realName: string
+  phone: string
+  province: string
+  city: string
+  district: string
+  detail: string
+  /** 1 for the default address. */
+  isDefault: number
+}
+
+/** Someone whom the user books travel lines for. */
+export interface FrequentTraveler {
+  id: Id
+  name: string
+  idCard: string
+  phone: string
+}
+
+/** A gain or spending of points. */
+export interface PointsRecord {
+  title: string
+  createTime: string
+  number: number
 }

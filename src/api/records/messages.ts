@@ -1,0 +1,28 @@
+import type { Id } from '@/store/types'
+
+/** A message that waits on the server until the phone has stored it. */
+export interface PendingMessage {
+  id: Id
+  cateName: string
+  categoryId: Id
+  createTime: number | string
+  /** Counts instead of `createTime` when it is there. */
+  effctveDate?: number | string
+  msg: string
+  uniappUrl?: string
+  pic?: string
+  title: string
+  isRead?: number | string
+}
+
+export interface SystemNotice {
+  title: string
+  msg: string
+  effectiveDate?: string
+  uniappUrl?: string
+}
+
+export interface MessageCategory {
+  id: Id
+  category: string
+}
