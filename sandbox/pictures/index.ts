@@ -1,8 +1,47 @@
-/** Draws the picture that belongs to an address: the path names it, the query asks for a size. */
+import { forms, readAddress, type Recipe } from './address'
+import { drawDisc, drawPlate } from './plate'
+import { drawScene } from './scene'
+
+export { avatar, disc, plate, scene } from './address'
+export type { Far, Form, Light, Near } from './address'
+export { type Animal } from './animals'
+export { type Subject, subjects } from './subjects'
+
+type Size = [width: number, height: number]
+
+const originalSize = (recipe: Recipe): Size => {
+  if (recipe.kind === 'scene') return [...forms[recipe.form ?? 'wide']]
+  return { plate: [1000, 1000], avatar: [400, 400], disc: [200, 200] }[recipe.kind] as Size
+}
+
+/** Cut to a size (`imageView2/1`, `crop`), or scaled to fit into it; fractions come from pages that double a size. */
+function sizeAsked(rawQuery: string, [width, height]: Size): Size {
+  const number = (pattern: RegExp) => Number(pattern.exec(rawQuery)?.[1] ?? 0)
+  const box = /\/(crop|thumbnail)\/([\d.]+)x([\d.]+)/.exec(rawQuery)
+  const w = Number(box?.[2]) || number(/\/w\/([\d.]+)/)
+  const h = Number(box?.[3]) || number(/\/h\/([\d.]+)/)
+  if (!w && !h) return [width, height]
+  if (w && h && (box?.[1] === 'crop' || rawQuery.startsWith('imageView2/1'))) return [w, h]
+  const scale = Math.min((w || Infinity) / width, (h || Infinity) / height)
+  return [width * scale, height * scale]
+}
+
+const within = (side: number) => Math.round(Math.min(4000, Math.max(1, side)))
+
+function draw(recipe: Recipe, width: number, height: number) {
+  if (recipe.kind === 'scene') return drawScene(recipe, width, height)
+  return recipe.kind === 'disc' ? drawDisc(recipe, width, height) : drawPlate(recipe, width, height)
+}
+
+/** A picture of the storage service, at the size that its processing query asks for; null when there is none. */
 export function answerPicture(path: string, rawQuery: string): { type: string; body: string } | null {
-  if (!/\.(jpe?g|png|gif|webp|svg)$/i.test(path)) return null
-  const [, width = '600', height = '400'] = /thumbnail\/!?(\d+)x(\d+)/.exec(rawQuery) ?? []
-  const hue = [...path].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7)
-  const body = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 600 400" preserveAspectRatio="xMidYMid slice"><path fill="hsl(${hue} 30% 82%)" d="M0 0h600v400H0z"/><path fill="hsl(${hue} 26% 62%)" d="m0 300 160-130 120 90 130-150 190 170v120H0z"/></svg>`
-  return { type: 'image/svg+xml', body }
+  const recipe = readAddress(path)
+  if (!recipe) return null
+  const original = originalSize(recipe)
+  if (rawQuery.startsWith('imageInfo')) {
+    const [width, height] = original
+    return { type: 'application/json', body: JSON.stringify({ width, height, format: 'svg' }) }
+  }
+  const [width, height] = sizeAsked(rawQuery, original).map(within) as Size
+  return { type: 'image/svg+xml', body: draw(recipe, width, height) }
 }

@@ -1,0 +1,88 @@
+import type { Amphibian, Animal, Flyer, Swimmer } from './animals'
+import { isAnimal } from './animals'
+import { isSubject, type Subject } from './subjects'
+
+export const lights = ['dawn', 'day', 'gold', 'dusk', 'night', 'mist'] as const
+export type Light = (typeof lights)[number]
+
+export const farShapes = ['peaks', 'hills', 'karst', 'dunes', 'cliffs', 'savanna', 'forest'] as const
+export type Far = (typeof farShapes)[number]
+
+/** Lake, open sea, flower meadow, tall dry grass, ferns, sand, snow, and snow beside water with ice floes. */
+export const nearGrounds = ['water', 'sea', 'meadow', 'grass', 'ferns', 'sand', 'snow', 'ice'] as const
+export type Near = (typeof nearGrounds)[number]
+
+/** The original's sides: 3:2, 3:4, 1:1, 2:1. Every form can also be asked for at any other size. */
+export const forms = { wide: [1600, 1067], tall: [1200, 1600], square: [1200, 1200], banner: [1600, 800] } as const
+export type Form = keyof typeof forms
+
+export interface SceneRecipe {
+  light: Light
+  far: Far
+  near: Near
+  animal?: Animal
+  seed: number
+  form?: Form
+}
+
+/** A whale on a meadow does not compile, nor does a camel in the sea. At a lake and on ice there is room for all. */
+type Scene = SceneRecipe &
+  (
+    | { near: 'water' | 'ice' }
+    | { near: 'sea'; animal?: Swimmer | Amphibian | Flyer }
+    | { near: Exclude<Near, 'water' | 'ice' | 'sea'>; animal?: Exclude<Animal, Swimmer> }
+  )
+
+export interface SubjectRecipe {
+  subject: Subject
+  seed?: number
+}
+
+export interface DiscRecipe extends SubjectRecipe {
+  /** With the green ring inside the white one. */
+  chosen?: boolean
+}
+
+export type Recipe =
+  | ({ kind: 'scene' } & SceneRecipe)
+  | ({ kind: 'plate' | 'avatar' } & Required<SubjectRecipe>)
+  | ({ kind: 'disc' } & Required<DiscRecipe>)
+
+const path = (kind: Recipe['kind'], parts: (string | number | false | undefined)[], ending: 'jpg' | 'png') =>
+  `/content/${kind}/${parts.filter((part) => part !== undefined && part !== false).join('-')}.${ending}`
+
+/** A landscape: places, articles, trips. */
+export const scene = ({ light, far, near, animal, seed, form = 'wide' }: Scene) =>
+  path('scene', [light, far, near, animal, seed, form !== 'wide' && form], 'jpg')
+
+/** One species or thing on tinted paper. */
+export const plate = ({ subject, seed = 1 }: SubjectRecipe) => path('plate', [subject, seed], 'png')
+
+/** A round portrait's picture: the subject fills it. */
+export const avatar = ({ subject, seed = 1 }: SubjectRecipe) => path('avatar', [subject, seed], 'png')
+
+/** A round map marker with its white ring. */
+export const disc = ({ subject, seed = 1, chosen = false }: DiscRecipe) =>
+  path('disc', [subject, seed, chosen && 'chosen'], 'png')
+
+const isOneOf = <T extends string>(names: readonly T[], name: string | undefined): name is T =>
+  names.includes(name as T)
+
+/** Reads an address back; null when it names no picture. */
+export function readAddress(address: string): Recipe | null {
+  const [, kind, words = '', number, ending] =
+    /^\/content\/(scene|plate|avatar|disc)\/([a-z-]+)-(\d{1,9})(?:-([a-z]+))?\.(?:jpg|png)$/.exec(address) ?? []
+  const seed = Number(number)
+  if (kind === 'scene') {
+    const [light, far, near, ...rest] = words.split('-')
+    const animal = rest.join('-') || undefined
+    const form = ending ?? 'wide'
+    if (!isOneOf(lights, light) || !isOneOf(farShapes, far) || !isOneOf(nearGrounds, near)) return null
+    if ((animal && !isAnimal(animal)) || !Object.hasOwn(forms, form)) return null
+    return { kind, light, far, near, animal: animal as Animal | undefined, seed, form: form as Form }
+  }
+  if (!isSubject(words)) return null
+  if (kind === 'disc' && (!ending || ending === 'chosen')) return { kind, subject: words, seed, chosen: !!ending }
+  if ((kind === 'plate' || kind === 'avatar') && !ending) return { kind, subject: words, seed }
+  return null
+}

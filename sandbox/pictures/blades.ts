@@ -1,0 +1,59 @@
+import type { Chance } from './chance'
+import { mix } from './colour'
+import { type Land, places, tone } from './land'
+import { inLight } from './light'
+import { svg } from './sheet'
+
+const blade = (x: number, foot: number, length: number, chance: Chance) => {
+  const [bend, half] = [chance(-0.38, 0.38) * length, 0.12 + length * 0.022]
+  return svg`M${x - half} ${foot}q${half + bend * 0.2} ${-length * 0.6} ${half + bend} ${-length}q${half - bend * 0.7} ${length * 0.5} ${half - bend} ${length}z`
+}
+
+/** Stalks before everything else: tall ones at the left, low ones before the animal. */
+export function drawReeds(land: Land, height = 24) {
+  const { sheet, colours, chance } = land
+  const grove = chance('reeds')(0, 6)
+  let [reeds, low, heads] = ['', '', '']
+  for (const { x, chance } of places(land, 'reeds', 1.7)) {
+    const crowd = Math.sin(x / 17 + grove) + (x < -24 ? 0.7 : -0.9)
+    if (crowd > 0 && chance() < 0.75) {
+      const length = height * chance(0.45, 1.1) * Math.min(1, 0.55 + crowd * 0.4)
+      reeds += blade(x, 102, length, chance)
+      if (chance() < 0.1 && length > 15) {
+        const lean = chance(-1.5, 1.5)
+        reeds += svg`M${x} 102l${lean} ${-length * 1.1}h.3l${-lean + 0.2} ${length * 1.1}z`
+        heads += svg`M${x + lean + 0.15} ${102 - length * 1.1}v4`
+      }
+    } else if (chance() < 0.5) low += blade(x, 102, chance(4, 11), chance)
+  }
+  sheet.shape(low, mix(colours.deep, colours.haze, 0.14), 0.95)
+  sheet.shape(reeds, colours.deep, 0.95)
+  sheet.strokes(heads, mix(colours.deep, inLight('#7A5230', colours), 0.45), 1.1)
+}
+
+/** A low fringe of grass along the lower edge. */
+export function drawGrass(land: Land, length: number, step: number, colour: string) {
+  let path = ''
+  for (const { x, chance } of places(land, 'grass', step)) path += blade(x, 102, length * chance(0.4, 1.15), chance)
+  land.sheet.shape(path, colour)
+}
+
+/** Fronds whose leaves get shorter towards the tip, drawn up one side and down the other. */
+export function drawFerns(land: Land) {
+  let path = ''
+  for (const { x, chance } of places(land, 'ferns', 7, 16)) {
+    const length = chance(12, 25) * (Math.abs(x) < 13 ? 0.5 : 1)
+    const bend = chance(-0.65, 0.65) * length
+    const leaves = 8
+    const point = (t: number, side: number) =>
+      svg`L${x + bend * t * t + side * length * 0.2 * (1 - t * 0.8)} ${102 - length * t * (1.12 - 0.28 * t) - Math.abs(side) * length * 0.02}`
+    let [up, down] = ['', '']
+    for (let leaf = 0; leaf < leaves; leaf++) {
+      const t = leaf / leaves
+      up += point(t, 0.12) + point(t + 0.5 / leaves, 1)
+      down = point(t + 0.5 / leaves, -1) + point(t, -0.12) + down
+    }
+    path += svg`M${x} 102${up}${point(1, 0)}${down}z`
+  }
+  land.sheet.shape(path, mix(tone(land, 1), inLight('#3E6A3C', land.colours), 0.3))
+}

@@ -1,0 +1,78 @@
+import type { SceneRecipe } from './address'
+import { chanceAt, type Chance } from './chance'
+import { mix } from './colour'
+import { lightColours, type LightColours } from './light'
+import { type Sheet, svg } from './sheet'
+
+/**
+ * Everything is placed in percent of the picture's height, with x = 0 where the animal stands: the picture is a window
+ * on a land that goes on to both sides.
+ */
+export interface Land {
+  recipe: SceneRecipe
+  sheet: Sheet
+  colours: LightColours
+  sun: { x: number; y: number }
+  /** Where the highest thing on the horizon stands. */
+  summit: number
+  chance: (layer: string, cell?: number) => Chance
+}
+
+export const horizon = 63
+
+export function createLand(recipe: SceneRecipe, sheet: Sheet): Land {
+  const chance = (layer: string, cell?: number) => chanceAt(recipe.seed, layer, cell)
+  const colours = lightColours[recipe.light]
+  const place = chance('place')
+  const summit = place(-26, -12)
+  const side = place() < 0.5 ? -1 : 1
+  const sun = { x: Math.max(-32, Math.min(4, summit + side * place(13, 20))), y: colours.sunHeight + place(-3, 3) }
+  return { recipe, sheet, colours, sun, summit, chance }
+}
+
+/** The colour of plain shapes at a distance: 0 sinks into haze, 1 stands before the eye. */
+export const tone = ({ colours }: Land, nearness: number) => mix(colours.haze, colours.deep, nearness)
+
+/** The places, `step` apart, that the picture shows, each with its own chance. */
+export function* places({ sheet, chance }: Land, layer: string, step: number, margin = step) {
+  for (let cell = Math.floor((sheet.left - margin) / step); cell * step < sheet.right + margin; cell++) {
+    const at = chance(layer, cell)
+    yield { x: (cell + at()) * step, cell, chance: at }
+  }
+}
+
+export type Line = (x: number) => number
+
+/** The height of a rolling line at every place. */
+export function rolling(chance: Chance, middle: number, swing: number, roughness = 1): Line {
+  const [a, b, c] = [chance(0, 9), chance(0, 9), chance(0, 9)]
+  return (x) =>
+    middle - swing * (0.55 * Math.sin(x / 31 + a) + 0.3 * Math.sin(x / 13 + b) + 0.16 * roughness * Math.sin(x / 5 + c))
+}
+
+/** The path along a line from the left to the right edge, smooth between its points. */
+export function along({ sheet }: Land, line: Line, step = 4): string {
+  let path = ''
+  for (let x = Math.floor(sheet.left / step) * step - step; x < sheet.right + 2 * step; x += step) {
+    const [y, next] = [line(x), line(x + step)]
+    path += path ? svg`Q${x} ${y} ${x + step / 2} ${(y + next) / 2}` : svg`M${x + step / 2} ${(y + next) / 2}`
+  }
+  return path
+}
+
+/** The ground below a line, down to `foot`. */
+export const below = (land: Land, line: Line, foot = 101, step?: number) =>
+  svg`${along(land, line, step)}V${foot}H${land.sheet.left - 9}z`
+
+/** Haze that lies between two heights. */
+export function hazeBand({ sheet, colours }: Land, top: number, height: number, thickness: number) {
+  sheet.rect(
+    top,
+    height,
+    sheet.fade([
+      [colours.haze, 0],
+      [colours.haze, thickness, 0.55],
+      [colours.haze, 0],
+    ]),
+  )
+}

@@ -1,0 +1,20 @@
+import type { SceneRecipe } from './address'
+import { drawFar } from './far'
+import { drawNear } from './grounds'
+import { createLand } from './land'
+import { Sheet, svg } from './sheet'
+import { drawBirds, drawSky } from './sky'
+
+/** The animal's place across the picture: in the right third, and inside every crop from the middle. */
+const placeOfAnimal = 0.64
+
+export function drawScene(recipe: SceneRecipe, width: number, height: number): string {
+  const across = (100 * width) / height
+  const sheet = new Sheet(-across * placeOfAnimal, across, 100)
+  const land = createLand(recipe, sheet)
+  drawSky(land)
+  sheet.group('far', () => drawFar[recipe.far](land))
+  if (recipe.far !== 'forest') drawBirds(land)
+  drawNear[recipe.near](land)
+  return svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="${sheet.left} 0 ${across} 100" width="${width}" height="${height}">${sheet.toString()}</svg>`
+}

@@ -1,0 +1,81 @@
+export type Stop = string | [colour: string, opacity: number, at?: number]
+
+const short = (value: number) => String(Math.round(value * 100) / 100).replace(/^(-?)0\./, '$1.')
+
+/** A path or other SVG text; numbers are rounded to what the eye can see. */
+export const svg = (texts: TemplateStringsArray, ...values: (number | string)[]): string =>
+  texts.reduce((all, text, i) => {
+    const value = values[i - 1] ?? ''
+    return all + (typeof value === 'number' ? short(value) : value) + text
+  })
+
+/** The SVG that grows from back to front. */
+export class Sheet {
+  private readonly parts: string[] = []
+  private gradients = 0
+
+  constructor(
+    readonly left: number,
+    readonly width: number,
+    readonly height: number,
+  ) {}
+
+  get right() {
+    return this.left + this.width
+  }
+
+  add(part: string) {
+    this.parts.push(part)
+  }
+
+  shape(path: string, fill: string, opacity = 1) {
+    this.add(
+      svg`<path d="${path.replaceAll(' -', '-')}" fill="${fill}"${opacity < 1 ? svg` opacity="${opacity}"` : ''}/>`,
+    )
+  }
+
+  strokes(path: string, colour: string, width: number, opacity = 1) {
+    this.add(
+      svg`<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" opacity="${opacity}"/>`,
+    )
+  }
+
+  rect(top: number, height: number, fill: string, opacity = 1) {
+    this.shape(svg`M${this.left} ${top}h${this.width}v${height}h${-this.width}z`, fill, opacity)
+  }
+
+  ellipse(x: number, y: number, rx: number, ry: number, fill: string, opacity = 1) {
+    this.add(svg`<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}" opacity="${opacity}"/>`)
+  }
+
+  /** A fill that runs through the stops from the shape's top to its foot, or along the given direction. */
+  fade(stops: Stop[], x = 0, y = 1) {
+    return this.gradient('linearGradient', svg`x1="0" y1="0" x2="${x}" y2="${y}"`, stops)
+  }
+
+  /** A fill that runs from the middle outwards. */
+  glow(stops: Stop[]) {
+    return this.gradient('radialGradient', '', stops)
+  }
+
+  private gradient(tag: string, direction: string, stops: Stop[]) {
+    const id = `g${this.gradients++}`
+    const marks = stops.map((stop, i) => {
+      const [colour, opacity, at = i / (stops.length - 1)] = typeof stop === 'string' ? [stop, 1] : stop
+      return svg`<stop offset="${at}" stop-color="${colour}"${opacity < 1 ? svg` stop-opacity="${opacity}"` : ''}/>`
+    })
+    this.add(`<${tag} id="${id}" ${direction}>${marks.join('')}</${tag}>`)
+    return `url(#${id})`
+  }
+
+  /** What `draw` paints, kept together under a name, so that the water can mirror it. */
+  group(id: string, draw: () => void) {
+    this.add(`<g id="${id}">`)
+    draw()
+    this.add('</g>')
+  }
+
+  toString() {
+    return this.parts.join('')
+  }
+}
