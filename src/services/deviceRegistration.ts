@@ -108,16 +108,31 @@ async function addNewDevice(identifier: Identifier): Promise<void> {
   const record = deviceRecord(identifier)
   storage.set('addDeviceInfo', JSON.stringify(record))
   try {
-    const { data } = await uniDeviceNew(record)
-    storage.set('deviceUniqueId', data.id)
-    storage.set('deviceClientId', data.pushClientId)
-    if (data.id) void instantlySyncWeight({ deviceId: Number(data.id) }).catch(() => {})
-    void reportActivity(data.id)
-    callFunction('addPushData', { ...record, id: data.id }).catch(() => console.warn('添加push数据失败了'))
-    if (isIos()) void reportAttribution(data.id)
+    const id = await register(record)
+    callFunction('addPushData', { ...record, id }).catch(() => console.warn('添加push数据失败了'))
   } catch {
     console.warn('添加错误了')
   }
+}
+
+/** Makes up for a registration that failed at the launch, with the record that was kept then. */
+export async function registerStoredDevice(): Promise<void> {
+  try {
+    const record = JSON.parse(storage.get('addDeviceInfo')) as ReturnType<typeof deviceRecord>
+    await register(record)
+  } catch {
+    console.warn('The device is not registered yet')
+  }
+}
+
+async function register(record: ReturnType<typeof deviceRecord>): Promise<Id> {
+  const { data } = await uniDeviceNew(record)
+  storage.set('deviceUniqueId', data.id)
+  storage.set('deviceClientId', data.pushClientId)
+  if (data.id) void instantlySyncWeight({ deviceId: Number(data.id) }).catch(() => {})
+  void reportActivity(data.id)
+  if (isIos()) void reportAttribution(data.id)
+  return data.id
 }
 
 /** Once a day; a failure is made up for at the next launch. */

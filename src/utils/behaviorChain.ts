@@ -268,3 +268,18 @@ export function parseChainRef(value: string | object | undefined): ChainRef | nu
     return null
   }
 }
+
+/** A tap on one module of a page, as the page's chain maker takes it. */
+export interface ModuleTap {
+  moduleCode: string
+  moduleTitle: string
+  chainKey?: string
+  contentId?: Id
+  contentTitle?: string
+  contentType?: string
+  eventName?: string
+  extra?: Record<string, unknown>
+}
+
+/** Pages hand it to their components: it logs the tap and answers the reference for the next page. */
+export type CreateChain = (tap: ModuleTap) => ChainRef | null

@@ -1,7 +1,9 @@
-import { openPage } from '@/platform/navigation'
+import { openPage, type QueryInput } from '@/platform/navigation'
 
 export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address)
 
 /** Opens a web address in the app's web view and any other as a page; only registered pages open. */
-export const openAddress = (address: string): Promise<boolean> =>
-  isWebAddress(address) ? openPage('/pages/newHome/lunbo-web-view', { src: address }) : openPage(address)
+export const openAddress = (address: string, query?: QueryInput): Promise<boolean> =>
+  isWebAddress(address)
+    ? openPage('/pages/newHome/lunbo-web-view', { src: address, ...query })
+    : openPage(address, query)

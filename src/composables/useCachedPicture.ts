@@ -1,0 +1,46 @@
+import { onScopeDispose, ref, watch, type Ref } from 'vue'
+import { download, fileUrl } from '@/platform/files'
+import { storage } from '@/platform/storage'
+
+const PAUSE = 1500
+const keyOf = (src: string) => `img_cache_${src}`
+
+/**
+ * The phone's copy of a picture when there is one, else its address. A picture that was shown is
+ * kept for the next time, once the screen has settled.
+ */
+export function useCachedPicture(src: () => string, enabled: () => boolean = () => true) {
+  const shown: Ref<string> = ref('')
+  let saving: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(saving))
+
+  watch(
+    src,
+    async (address) => {
+      clearTimeout(saving)
+      if (!address) return
+      const kept = enabled() ? storage.get(keyOf(address)) : ''
+      const local = kept && (await fileUrl(kept).catch(() => ''))
+      if (address === src()) shown.value = local || address
+    },
+    { immediate: true },
+  )
+
+  async function keep(address: string): Promise<void> {
+    try {
+      const { status, path } = await download(address, `_doc/pictures/${Date.now()}${Math.random()}`)
+      if (status === 200) storage.set(keyOf(address), path)
+    } catch {
+      console.debug('The picture stays with its address', address)
+    }
+  }
+
+  /** Call it when the picture is on the screen. */
+  function loaded(): void {
+    const address = src()
+    if (!enabled() || shown.value !== address || !address.startsWith('http')) return
+    saving = setTimeout(() => void keep(address), PAUSE)
+  }
+
+  return { shown, loaded }
+}

@@ -1,0 +1,68 @@
+import { watch } from 'vue'
+import { getActivityCount } from '@/api/homeApi'
+import type { Page } from '@/composables/usePage'
+import { askForReview } from '@/platform/appStore'
+import { isIos } from '@/platform/device'
+import { onPageLoad } from '@/platform/lifecycle'
+import { storage } from '@/platform/storage'
+import { registerStoredDevice } from '@/services/deviceRegistration'
+import type { AudioItem, Id } from '@/store'
+
+const REVIEW_DELAY = 120_000
+
+const today = () => new Date().setHours(0, 0, 0, 0)
+
+/** How often this device was used; asked for once a day. */
+export async function refreshActivityCount(): Promise<void> {
+  const isKnown =
+    storage.get<number>('deviceActiveCount') && storage.get<number>('queryDeviceActiveCountDate') === today()
+  if (isKnown) return
+  try {
+    const { data } = await getActivityCount({ deviceId: Number(storage.get<Id>('deviceUniqueId')) || 0 })
+    storage.set('deviceActiveCount', data)
+    storage.set('queryDeviceActiveCountDate', today())
+  } catch {
+    console.debug('The activity count is not known')
+  }
+}
+
+/** What the home tab does for the running app beside showing its content. */
+export function useHomeDuties({ store, later }: Page): void {
+  onPageLoad(restoreAudio)
+
+  watch(
+    () => store.networkStatus,
+    (status) => {
+      if (status?.isConnected && !storage.get<Id>('deviceUniqueId')) void registerStoredDevice()
+    },
+  )
+
+  let asked = false
+  watch(
+    () => store.isEjectComment,
+    (due) => {
+      if (!due || asked || !isIos()) return
+      later(REVIEW_DELAY, () => {
+        asked = true
+        store.setIsEjectComment(false)
+        storage.set('pinglunData', Date.now())
+        askForReview().catch(() => {})
+      })
+    },
+  )
+
+  /** The sound of the run before comes back paused. */
+  function restoreAudio(): void {
+    const stored = storage.get<AudioItem | string>('curAudioObj')
+    if (!storage.get<boolean>('audioBtnShow') || !stored) return
+    try {
+      const item = (typeof stored === 'string' ? JSON.parse(stored) : stored) as AudioItem
+      store.setCurPlayAudioObj(item)
+      store.setAudioPlayId(item.courseId ?? '')
+      store.setPlayStatus(false)
+      store.setAudioBtnShow(true)
+    } catch {
+      console.debug('The stored sound cannot be read')
+    }
+  }
+}

@@ -1,0 +1,36 @@
+import { reactive } from 'vue'
+import { getTitle } from '@/api/homeApi'
+import { storage } from '@/platform/storage'
+
+const KEY = 'setAllTitle'
+const keys = ['index_find_first', 'index_find_second', 'index_find_third', 'index_find_four']
+
+function storedTitles(): Record<string, string> {
+  const stored = storage.get<Record<string, string> | string>(KEY)
+  try {
+    return (typeof stored === 'string' ? JSON.parse(stored) : stored) as Record<string, string>
+  } catch {
+    return {}
+  }
+}
+
+/** The headings as the backend words them. Other tabs read theirs from the same entry. */
+export function useSectionTitles() {
+  const titles = reactive<Record<string, string>>({
+    ...Object.fromEntries(keys.map((key) => [key, ''])),
+    ...storedTitles(),
+  })
+
+  async function refresh(key: string): Promise<void> {
+    try {
+      const { data } = await getTitle({ key })
+      if (!data) return
+      Object.assign(titles, typeof data === 'object' ? data : { [key]: data })
+      storage.set(KEY, JSON.stringify(titles))
+    } catch {
+      console.debug('The heading stays', key)
+    }
+  }
+
+  return { titles, refreshTitles: () => keys.forEach((key) => void refresh(key)) }
+}
