@@ -1,6 +1,6 @@
 import type { Received } from './http'
 import type { PartnerRule } from './services/partners'
-import type { StoredObjects } from './services/bucket'
+import { Bucket } from './services/bucket'
 import { Answers } from './steering/answers'
 import { AppEvents } from './steering/appEvents'
 import { androidPhone, type Profile } from './steering/device'
@@ -16,7 +16,7 @@ export interface Sandbox {
   answers: Answers
   partnerRules: PartnerRule[]
   profile: Profile
-  objects: StoredObjects
+  bucket: Bucket
   readonly app: AppEvents
   readonly messages: Sockets
   /** To the page around the app, which shows what reaches the phone itself. */
@@ -39,5 +39,5 @@ const freshState = (notices: Sockets) => ({
   answers: new Answers(),
   partnerRules: [],
   profile: androidPhone(),
-  objects: new Map(),
+  bucket: new Bucket(),
 })

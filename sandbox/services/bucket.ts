@@ -2,23 +2,32 @@ import { createHash, randomUUID } from 'node:crypto'
 import { decoded, type Received, type Reply } from '../http'
 import type { Sandbox } from '../sandbox'
 
-export interface StoredObject {
+interface StoredObject {
   type: string
   content: Buffer
 }
-/** By key, without a leading slash. */
-export type StoredObjects = Map<string, StoredObject>
 
-const PREFIX = '/bucket/'
-/** Slices of uploads that are not complete yet, by upload id. */
-const slices = new Map<string, { type: string; parts: Map<number, Buffer> }>()
+interface Upload {
+  type: string
+  parts: Map<number, Buffer>
+}
+
+/** The object storage: what was uploaded, and what still comes in slices. */
+export class Bucket {
+  /** By key, without a leading slash. */
+  readonly objects = new Map<string, StoredObject>()
+  readonly uploads = new Map<string, Upload>()
+}
 
 const etagOf = (content: Buffer) => `"${createHash('md5').update(content).digest('hex')}"`
-const xml = (body: string): Reply => ({
-  status: 200,
+const escaped = (text: string) => text.replace(/[&<>]/g, (letter) => `&#${letter.charCodeAt(0)};`)
+
+const xml = (body: string, status = 200): Reply => ({
+  status,
   type: 'application/xml',
   body: `<?xml version="1.0" encoding="UTF-8"?>${body}`,
 })
+const refused = (code: string, status: number) => xml(`<Error><Code>${code}</Code></Error>`, status)
 const stored = (content: Buffer): Reply => ({
   status: 200,
   type: 'text/plain',
@@ -26,51 +35,52 @@ const stored = (content: Buffer): Reply => ({
   headers: { ETag: etagOf(content) },
 })
 
-/** Single and sliced uploads, as the object storage client sends them. */
-export function answerBucket({ method, path, query, headers, content }: Received, { objects }: Sandbox): Reply {
-  const key = decoded(path.slice(PREFIX.length)).replace(/^\/+/, '')
-  const type = headers['content-type'] ?? 'application/octet-stream'
-  const { uploadId = '' } = query
+export const keyOf = (path: string): string => decoded(path.replace(/^\/\w+\/*/, ''))
 
-  if (method === 'GET' && 'uploads' in query) {
-    return xml('<ListMultipartUploadsResult><IsTruncated>false</IsTruncated></ListMultipartUploadsResult>')
-  }
-  if (method === 'POST' && 'uploads' in query) {
-    const id = randomUUID()
-    slices.set(id, { type, parts: new Map() })
-    return xml(
-      `<InitiateMultipartUploadResult><Key>${escaped(key)}</Key><UploadId>${id}</UploadId></InitiateMultipartUploadResult>`,
-    )
-  }
-  if (uploadId) {
-    const upload = slices.get(uploadId)
-    if (!upload) return { ...xml('<Error><Code>NoSuchUpload</Code></Error>'), status: 404 }
-    if (method === 'PUT') {
-      upload.parts.set(Number(query.partNumber), content)
-      return stored(content)
-    }
-    if (method === 'GET') return xml(partList(upload.parts))
-    slices.delete(uploadId)
-    if (method === 'DELETE') return { ...xml(''), status: 204 }
-    const whole = Buffer.concat([...upload.parts].sort(([one], [other]) => one - other).map(([, part]) => part))
-    objects.set(key, { type: upload.type, content: whole })
-    return xml(
-      `<CompleteMultipartUploadResult><Key>${escaped(key)}</Key><ETag>${etagOf(whole)}</ETag></CompleteMultipartUploadResult>`,
-    )
-  }
-  if (method === 'PUT') {
-    objects.set(key, { type, content })
-    return stored(content)
-  }
-  return { ...xml('<Error><Code>NotImplemented</Code></Error>'), status: 501 }
+/** Single and sliced uploads, as the storage's own client sends them. */
+export function answerBucket(received: Received, { bucket }: Sandbox): Reply {
+  const { method, path, query, headers, content } = received
+  const key = keyOf(path)
+  const type = headers['content-type'] ?? 'application/octet-stream'
+  if (query.uploadId) return answerSlice(received, key, bucket)
+  if ('uploads' in query) return method === 'POST' ? beginUpload(key, type, bucket) : noOpenUploads
+  if (method !== 'PUT') return refused('MethodNotAllowed', 405)
+  bucket.objects.set(key, { type, content })
+  return stored(content)
 }
 
-const escaped = (text: string) => text.replace(/[&<>]/g, (letter) => `&#${letter.charCodeAt(0)};`)
+/** An interrupted upload is not taken up again: it starts afresh. */
+const noOpenUploads = xml('<ListMultipartUploadsResult><IsTruncated>false</IsTruncated></ListMultipartUploadsResult>')
 
-const partList = (parts: Map<number, Buffer>) =>
-  `<ListPartsResult><IsTruncated>false</IsTruncated>${[...parts]
-    .map(
-      ([number, part]) =>
-        `<Part><PartNumber>${number}</PartNumber><ETag>${etagOf(part)}</ETag><Size>${part.length}</Size></Part>`,
-    )
-    .join('')}</ListPartsResult>`
+function beginUpload(key: string, type: string, { uploads }: Bucket): Reply {
+  const id = randomUUID()
+  uploads.set(id, { type, parts: new Map() })
+  return xml(
+    `<InitiateMultipartUploadResult><Key>${escaped(key)}</Key><UploadId>${id}</UploadId></InitiateMultipartUploadResult>`,
+  )
+}
+
+function answerSlice({ method, query, content }: Received, key: string, { objects, uploads }: Bucket): Reply {
+  const { uploadId = '', partNumber } = query
+  const upload = uploads.get(uploadId)
+  if (!upload) return refused('NoSuchUpload', 404)
+  if (method === 'PUT') {
+    upload.parts.set(Number(partNumber), content)
+    return stored(content)
+  }
+  if (method === 'GET') return xml(`<ListPartsResult><IsTruncated>false</IsTruncated>${listed(upload)}</ListPartsResult>`)
+  uploads.delete(uploadId)
+  if (method === 'DELETE') return { status: 204, type: 'application/xml', body: '' }
+  const inOrder = [...upload.parts].sort(([one], [other]) => one - other)
+  const whole = Buffer.concat(inOrder.map(([, part]) => part))
+  objects.set(key, { type: upload.type, content: whole })
+  return xml(
+    `<CompleteMultipartUploadResult><Key>${escaped(key)}</Key><ETag>${etagOf(whole)}</ETag></CompleteMultipartUploadResult>`,
+  )
+}
+
+const listed = ({ parts }: Upload) =>
+  [...parts]
+    .map(([number, part]) => `<PartNumber>${number}</PartNumber><ETag>${etagOf(part)}</ETag><Size>${part.length}</Size>`)
+    .map((part) => `<Part>${part}</Part>`)
+    .join('')

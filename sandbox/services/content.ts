@@ -1,13 +1,13 @@
 import { decoded, type Received, type Reply } from '../http'
 import { answerPicture } from '../pictures'
 import type { Sandbox } from '../sandbox'
+import { keyOf } from './bucket'
 
 const FRESH = { 'Cache-Control': 'max-age=600' }
 
 /** Uploaded objects under the address that the public knows, and the drawn pictures. */
-export function answerContent({ path, search, headers }: Received, { objects }: Sandbox): Reply {
-  const key = decoded(path.replace(/^\/content\/+/, ''))
-  const object = objects.get(key)
+export function answerContent({ path, search, headers }: Received, { bucket }: Sandbox): Reply {
+  const object = bucket.objects.get(keyOf(path))
   if (object) return ranged({ status: 200, type: object.type, body: object.content }, headers.range)
   const picture = answerPicture(decoded(path), search.slice(1))
   if (picture) return { status: 200, ...picture, headers: FRESH }
