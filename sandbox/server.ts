@@ -8,7 +8,7 @@ import { answerUsually } from './services'
 import { steered } from './steering/answers'
 import { steer } from './steering/calls'
 import type { AppFiles } from './window/appFiles'
-import { windowScripts } from './window/appPage'
+import { windowFiles } from './window/appPage'
 
 const SOCKET = '/webSocket/'
 
@@ -49,8 +49,8 @@ async function serve(request: IncomingMessage, response: ServerResponse, sandbox
   const { pathname } = addressOf(request)
   openToAll(request, response)
   if (request.method === 'OPTIONS') return void response.writeHead(204).end()
-  const script = windowScripts[pathname]
-  if (script) return send(response, { status: 200, type: 'text/javascript; charset=utf-8', body: script() })
+  const windowFile = windowFiles[pathname]
+  if (windowFile) return send(response, windowFile())
   if (pathname.startsWith('/_sandbox/')) return send(response, await steer(await receive(request), sandbox))
   if (pathname === '/partners/events') return followApp(request, response, sandbox)
   if (await app(request, response)) return

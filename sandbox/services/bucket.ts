@@ -68,7 +68,8 @@ function answerSlice({ method, query, content }: Received, key: string, { object
     upload.parts.set(Number(partNumber), content)
     return stored(content)
   }
-  if (method === 'GET') return xml(`<ListPartsResult><IsTruncated>false</IsTruncated>${listed(upload)}</ListPartsResult>`)
+  if (method === 'GET')
+    return xml(`<ListPartsResult><IsTruncated>false</IsTruncated>${listed(upload)}</ListPartsResult>`)
   uploads.delete(uploadId)
   if (method === 'DELETE') return { status: 204, type: 'application/xml', body: '' }
   const inOrder = [...upload.parts].sort(([one], [other]) => one - other)
@@ -81,6 +82,8 @@ function answerSlice({ method, query, content }: Received, key: string, { object
 
 const listed = ({ parts }: Upload) =>
   [...parts]
-    .map(([number, part]) => `<PartNumber>${number}</PartNumber><ETag>${etagOf(part)}</ETag><Size>${part.length}</Size>`)
+    .map(
+      ([number, part]) => `<PartNumber>${number}</PartNumber><ETag>${etagOf(part)}</ETag><Size>${part.length}</Size>`,
+    )
     .map((part) => `<Part>${part}</Part>`)
     .join('')

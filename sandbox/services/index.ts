@@ -29,6 +29,8 @@ const services: [string, Service][] = [
 ]
 
 export async function answerUsually(received: Received, sandbox: Sandbox): Promise<Reply> {
+  // The storage's client may ask for its open uploads at the root.
+  if ('uploads' in received.query) return answerBucket(received, sandbox)
   const [, service] = services.find(([beginning]) => received.path.startsWith(beginning))!
   return service(received, sandbox)
 }

@@ -1,21 +1,32 @@
 import { readFileSync } from 'node:fs'
-
-const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8')
+import type { Reply } from '../http'
+import { answerPicture, scene } from '../pictures'
 
 /**
- * A wide window shows the app in a phone. It is asked before anything of the app loads: what follows then lands in
- * a template, where it does nothing.
+ * A wide window shows the app in a phone. That is settled before anything of the app loads: what follows then lands
+ * in a template, where it does nothing.
  */
-const frameWideWindows = `<script>
-  if (self === top && innerWidth > 1100) document.write('<script src="/_sandbox/desk.js"><\\/script><template>')
-</script>`
+const around = `<script>
+  if (self === top) {
+    const wide = matchMedia('(min-width: 1101px)')
+    wide.onchange = () => location.reload()
+    if (wide.matches) document.write('<script src="/_sandbox/desk.js"><\\/script><template>')
+  }
+</script><script src="/_sandbox/notices.js" async></script>`
 
 /** The app's page with what the sandbox adds around it. */
-export const withSandbox = (html: string): string =>
-  html.replace('<head>', `<head>${frameWideWindows}<script src="/_sandbox/notices.js" async></script>`)
+export const withSandbox = (html: string): string => html.replace('<head>', `<head>${around}`)
 
-/** Scripts of the page around the app, by path. */
-export const windowScripts: Record<string, () => string> = {
-  '/_sandbox/desk.js': () => `document.write(${JSON.stringify(read('desk.html'))})`,
-  '/_sandbox/notices.js': () => read('notices.js'),
+const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8')
+const script = (body: string): Reply => ({ status: 200, type: 'text/javascript; charset=utf-8', body })
+
+/** What the page around the app is made of, by path. */
+export const windowFiles: Record<string, () => Reply> = {
+  '/_sandbox/desk.js': () => script(`document.write(${JSON.stringify(read('desk.html'))})`),
+  '/_sandbox/desk.svg': () => ({
+    status: 200,
+    ...answerPicture(scene({ light: 'mist', far: 'peaks', near: 'water', animal: 'swan', seed: 7 }), '')!,
+  }),
+  '/_sandbox/logo.svg': () => ({ status: 200, type: 'image/svg+xml', body: read('../../src/static/logo.svg') }),
+  '/_sandbox/notices.js': () => script(read('notices.js')),
 }
