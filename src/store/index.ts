@@ -1,4 +1,5 @@
 import { createPinia, defineStore, setActivePinia } from 'pinia'
+import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
 import { storage } from '@/platform/storage'
 import { forgetExpiry, storageCache, watchStorageCache } from '@/utils/storageCache'
 import {
@@ -13,6 +14,10 @@ import {
 import type { AudioItem, Id, LoginRecord, UserInfo } from './types'
 
 export type * from './types'
+
+/** One for the whole run: sound goes on when the page that started it closes. */
+const audioContext = createAudioPlayer()
+const audioNotification = createMediaNotification()
 
 const LOGIN_KEY = 'login_status'
 
@@ -64,6 +69,8 @@ export const useAppStore = defineStore('app', {
     isLogin: ({ token }) => Boolean(token),
     isAuthorizationPage: ({ authorizationPage }) => authorizationPage,
     audioListArr: ({ playList }) => playList,
+    audioContext: () => audioContext,
+    audioNotification: () => audioNotification,
   },
 
   actions: {
