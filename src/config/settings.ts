@@ -10,9 +10,13 @@ export const resourcesBaseUrl = setting('RESOURCES_BASE_URL', `${sandbox}/static
 export const shopWebUrl = setting('SHOP_WEB_URL', sandbox)
 export const shopApiUrl = setting('SHOP_API_URL', `${sandbox}/shop-api`)
 export const shopToken = setting('SHOP_TOKEN', 'sandbox-shop-token')
+/** Where the shop's picture store keeps what the app sends. */
+export const shopPictureFolder = setting('SHOP_PICTURE_FOLDER', 'morvatell')
 export const socketUrl = setting('SOCKET_URL', sandbox)
 /** Public address of uploaded objects and the host that processes pictures. */
 export const contentUrl = setting('CONTENT_URL', `${sandbox}/content`)
+/** The address of an uploaded object; `location` is a host, without a scheme, and the object's key. */
+export const publicAddress = (location: string): string => contentUrl + location.slice(location.indexOf('/upload/'))
 export const publicIpUrl = setting('PUBLIC_IP_URL', `${sandbox}/public-ip`)
 /** A host of ours that adds the secret to WeChat's code exchange. */
 export const wechatExchangeUrl = setting('WECHAT_EXCHANGE_URL', `${sandbox}/wechat-exchange`)

@@ -1,0 +1,102 @@
+import { callFunction } from '@/platform/cloud'
+import { startLoading, stopLoading, toast } from '@/platform/feedback'
+import type { LocalPath } from '@/platform/files'
+import { uploadForm } from '@/platform/http'
+import { pickPictures, pictureInfo } from '@/platform/media'
+import { uploadBatch, uploadBody, uploadSliced, type StoredObject } from '@/platform/objectStorage'
+import { storage } from '@/platform/storage'
+import { useAppStore } from '@/store'
+import { formatDateTime } from '@/utils/dates'
+import { apiBaseUrl, publicAddress } from './settings'
+
+export interface UploadResult {
+  /** The public address. */
+  src: string
+  path: LocalPath
+}
+
+const PROGRESS = '进度条'
+type BatchNews = [state: typeof PROGRESS, progress: number] | [failure: Error | null, uploaded: UploadResult[]]
+
+/** Of the user and the day with which the app began to upload: it stays until the app ends. */
+const prefix = `/upload/${storage.get('uid')}/${formatDateTime(new Date(), 'yyyy/mm/dd')}/`
+
+const PICTURES = ['png', 'jpg', 'JPEG', 'gif', 'tga', 'svg']
+
+/** Any other extension becomes ".png". */
+function pictureName(name: string): string {
+  const [stem, extension = ''] = name.split('.')
+  return PICTURES.includes(extension) ? name : `${stem}.png`
+}
+
+/** `Location` is the public place, without a scheme. */
+const inPublic = (stored: StoredObject): StoredObject => ({
+  ...stored,
+  Location: publicAddress(stored.Location).replace(/^https?:\/\//, ''),
+})
+
+export function uploadFile(
+  path: LocalPath,
+  name: string,
+  callback: (stored: StoredObject | null, failure?: Error) => void,
+): void {
+  uploadSliced(path, prefix + pictureName(name)).then(
+    (stored) => callback(inPublic(stored)),
+    (failure: Error) => callback(null, failure),
+  )
+}
+
+/** Tells its progress, then the first failure (or none) with what has arrived, in the order given. */
+export function batchUploadFile(
+  kind: string,
+  files: { name: string; src: LocalPath }[],
+  callback: (...news: BatchNews) => void,
+): void {
+  let progress = 0
+  const advance = () => {
+    progress += 2
+    if (progress < 98) callback(PROGRESS, progress)
+  }
+  const keyOf = (name: string) => prefix + (kind === 'img' ? pictureName(name) : name)
+  void uploadBatch(
+    files.map(({ name, src }) => ({ path: src, key: keyOf(name) })),
+    advance,
+  ).then((results) => {
+    const failure = results.find((result) => result instanceof Error) ?? null
+    const uploaded = results.flatMap((result, at) =>
+      result instanceof Error ? [] : [{ src: publicAddress(result.Location), path: files[at]!.src }],
+    )
+    callback(failure, uploaded)
+  })
+}
+
+export function uploadBlob(
+  name: string,
+  content: BlobPart,
+  callback: (failure: Error | null, url?: string) => void,
+): void {
+  uploadBody(content instanceof Blob ? content : new Blob([content]), prefix + name).then(
+    ({ Location }) => callback(null, publicAddress(Location)),
+    (failure: Error) => callback(failure),
+  )
+}
+
+export const getObjectUrl = async (key: string): Promise<unknown> =>
+  (await callFunction('tencentcloud-plugin', { module: 'COS', action: 'getObjectURL', key })).result
+
+/** One picture from the album goes to the backend itself, which answers its address. */
+export async function chooseImage(callback: (link: string) => void): Promise<void> {
+  const [picture] = await pickPictures(1, 'album')
+  if (!picture) return
+  const readable = await pictureInfo(picture.path).catch(() => null)
+  if (!readable) return void toast('获取图片信息失败', { ms: 2000 })
+
+  startLoading('图片上传中', true)
+  const headers = { Authorization: `Bearer ${useAppStore().token}` }
+  const link = await uploadForm(`${apiBaseUrl}/sys/upload`, picture.path, 'file', headers)
+    .then((answer) => (JSON.parse(answer) as { link?: string }).link)
+    .catch(() => undefined)
+  stopLoading()
+  if (link) callback(link)
+  else void toast('上传图片失败', { ms: 2000 })
+}
