@@ -23,6 +23,13 @@ import { $validator } from '@/utils/validator'
 /** One record for all that declare none of their own: what one writes into it, the others read. */
 const sharedPageInfo: PageInfo = reactive({ pageName: 'index', url: '', componentName: '' })
 
+/** The old shop's client comes with its first request. */
+const loadShopClient = async () => (await import('@/services/shopClient')).shopClient
+const $http: Awaited<ReturnType<typeof loadShopClient>> = {
+  get: async (...asked) => (await loadShopClient()).get(...asked),
+  upload: async (...asked) => (await loadShopClient()).upload(...asked),
+}
+
 const services = {
   alilog,
   beHaviorLog: alilog.beHaviorLog,
@@ -36,6 +43,7 @@ const services = {
   _router,
   preLoginFun,
   noMultipleClicks,
+  $http,
   $validator,
   resourcesBaseUrl,
   getCurrentTabbarInfo: getCurrentTabInfo,
