@@ -4,7 +4,8 @@ import { type Land, places, tone } from './land'
 import { inLight } from './light'
 import { svg } from './sheet'
 
-const blade = (x: number, foot: number, length: number, chance: Chance) => {
+/** One leaf of grass, bent by the wind. */
+export const blade = (x: number, foot: number, length: number, chance: Chance) => {
   const [bend, half] = [chance(-0.38, 0.38) * length, 0.12 + length * 0.022]
   return svg`M${x - half} ${foot}q${half + bend * 0.2} ${-length * 0.6} ${half + bend} ${-length}q${half - bend * 0.7} ${length * 0.5} ${half - bend} ${length}z`
 }
@@ -19,7 +20,7 @@ export function drawReeds(land: Land, height = 24) {
     if (crowd > 0 && chance() < 0.75) {
       const length = height * chance(0.45, 1.1) * Math.min(1, 0.55 + crowd * 0.4)
       reeds += blade(x, 102, length, chance)
-      if (chance() < 0.1 && length > 15) {
+      if (x < -24 && chance() < 0.14 && length > 14) {
         const lean = chance(-1.5, 1.5)
         reeds += svg`M${x} 102l${lean} ${-length * 1.1}h.3l${-lean + 0.2} ${length * 1.1}z`
         heads += svg`M${x + lean + 0.15} ${102 - length * 1.1}v4`
@@ -38,13 +39,28 @@ export function drawGrass(land: Land, length: number, step: number, colour: stri
   land.sheet.shape(path, colour)
 }
 
+/** Single tufts on bare ground, away from the animal. */
+export function drawTufts(land: Land, colour: string) {
+  let path = ''
+  for (const { x, chance } of places(land, 'tufts', 21)) {
+    const depth = chance()
+    const [size, foot] = [5 + depth * 14, 91 + depth * 12]
+    if (Math.abs(x) < 15) continue
+    for (let leaf = 0; leaf < 13; leaf++) {
+      const length = size * chance(0.5, 1.1)
+      path += blade(x + chance(-0.16, 0.16) * size, foot, length, (from, to) => chance(from, to) * 1.3)
+    }
+  }
+  land.sheet.shape(path, colour)
+}
+
 /** Fronds whose leaves get shorter towards the tip, drawn up one side and down the other. */
 export function drawFerns(land: Land) {
   let path = ''
-  for (const { x, chance } of places(land, 'ferns', 7, 16)) {
-    const length = chance(12, 25) * (Math.abs(x) < 13 ? 0.5 : 1)
+  for (const { x, chance } of places(land, 'ferns', 4.2, 16)) {
+    const length = (8 + 15 * chance() ** 2) * (Math.abs(x) < 14 ? 0.55 : 1)
     const bend = chance(-0.65, 0.65) * length
-    const leaves = 8
+    const leaves = 7
     const point = (t: number, side: number) =>
       svg`L${x + bend * t * t + side * length * 0.2 * (1 - t * 0.8)} ${102 - length * t * (1.12 - 0.28 * t) - Math.abs(side) * length * 0.02}`
     let [up, down] = ['', '']

@@ -1,48 +1,48 @@
-import type { Chance } from './chance'
 import { mix } from './colour'
-import { type Land, horizon, tone } from './land'
+import { type Land, horizon, rolling, tone } from './land'
+import { inLight } from './light'
 import { svg } from './sheet'
 
-/** Headlands on both sides, with the open horizon between them. */
+/** Headlands on both sides, with the open horizon and a stack of rock between them. */
 export function drawCliffs(land: Land) {
-  const { chance, sheet } = land
-  headland(land, -50, -1, 34, 0.26, chance('left'))
-  stack(land, -35, 0.3, chance('stack'))
-  headland(land, 22, 1, 27, 0.34, chance('right'))
-  headland(land, 34, 1, 36, 0.56, chance('near'))
-  if (sheet.left < -90) headland(land, -84, -1, 40, 0.48, chance('far left'))
+  const foot = land.chance('cliffs')
+  headland(land, 'far left', foot(-66, -56), -1, 42, 0.2)
+  headland(land, 'left', foot(-86, -78), -1, 33, 0.42)
+  stack(land, foot(-46, -38), foot(9, 15), 0.26)
+  headland(land, 'right', foot(13, 17), 1, 37, 0.24)
+  headland(land, 'near', foot(24, 28), 1, 26, 0.46)
 }
 
-function headland(land: Land, from: number, side: number, top: number, nearness: number, chance: Chance) {
-  const { sheet, colours } = land
-  const foot = horizon + 1
-  const end = side > 0 ? sheet.right + 9 : sheet.left - 9
+/** Layers of stone below a green back, steep where the sea gnaws at them. */
+function headland(land: Land, name: string, from: number, side: number, top: number, nearness: number) {
+  const { sheet, colours, chance } = land
+  const end = side > 0 ? sheet.right + 2 : sheet.left - 2
   if ((end - from) * side < 0) return
-  let [path, light] = [svg`M${from - side * 9} ${foot}`, '']
-  let [x, y] = [from - side * 9, foot]
-  // Up the steep face in steps, then along the plateau.
-  while (y > top + 3) {
-    const [dx, dy] = [chance(0.6, 2.4), chance(3, 8)]
-    light += svg`M${x} ${y}l${side * dx * 0.5} ${-dy}l${side * dx * 2.2} ${dy * 0.4}l${-side} ${dy * 0.9}z`
-    path += svg`l${side * dx * 0.4} ${-dy}l${side * dx} ${-chance(0, 0.8)}`
-    x += side * dx * 1.4
-    y -= dy
+  const back = rolling(chance(name), top, 2.4)
+  const ledges = chance(name + 'ledges')
+  const steps = [0, 0.34, 0.4, 0.72, 0.78, 0.97].map((rise) => [rise, ledges(0.6, 2.2)] as const)
+  const layer = (share: number) => {
+    let [path, x] = [svg`M${from - side * 3} ${horizon + 1}`, from - side * 2]
+    for (const [rise, ledge] of steps) {
+      x += side * ledge
+      path += svg`L${x} ${horizon + 1 - (horizon + 1 - back(x)) * rise * share}`
+    }
+    for (; (end - x) * side > 0; x += side * 4) path += svg`L${x} ${horizon + 1 - (horizon + 1 - back(x)) * share}`
+    return svg`${path}H${end}V${horizon + 1}z`
   }
-  while ((end - x) * side > 0) {
-    const dx = chance(6, 13)
-    x += side * dx
-    path += svg`L${x} ${top + chance(-2.5, 2.5)}`
-  }
-  const colour = tone(land, nearness)
-  sheet.shape(svg`${path}V${foot}z`, sheet.fade([colour, mix(colour, colours.haze, 0.45)]))
-  sheet.shape(light, colours.lit, 0.12)
+  const stone = mix(tone(land, nearness), inLight('#B59A7C', colours, 1 - nearness), 0.35)
+  const green = mix(stone, inLight('#6E9455', colours, 0.7 - nearness), 0.6)
+  ;[1, 0.95, 0.8, 0.62, 0.45, 0.26].forEach((share, i) => {
+    const colour = i ? mix(stone, i % 2 ? colours.lit : colours.haze, i % 2 ? 0.12 : 0.1 + i * 0.08) : green
+    sheet.shape(layer(share), i === 5 ? sheet.fade([colour, mix(colour, colours.haze, 0.5)]) : colour)
+  })
 }
 
-function stack({ sheet, colours, ...land }: Land, x: number, nearness: number, chance: Chance) {
-  const colour = tone({ sheet, colours, ...land }, nearness)
-  const [height, half] = [chance(10, 16), chance(2.4, 3.6)]
+function stack(land: Land, x: number, height: number, nearness: number) {
+  const { sheet, colours } = land
+  const colour = tone(land, nearness)
   sheet.shape(
-    svg`M${x - half * 1.5} ${horizon + 1}l${half * 0.5} ${-height * 0.6}l${half * 0.5} ${-height * 0.35}l${half * 1.1} ${-height * 0.08}l${half * 0.4} ${height * 0.5}l${half * 0.6} ${height * 0.55}z`,
-    sheet.fade([colour, mix(colour, colours.haze, 0.4)]),
+    svg`M${x - 4} ${horizon + 1}l1-${height * 0.55}l1.6-${height * 0.36}l2.6-${height * 0.09}l1 ${height * 0.42}l1.6 ${height * 0.58}z`,
+    sheet.fade([colour, mix(colour, colours.haze, 0.5)]),
   )
 }

@@ -1,8 +1,11 @@
 const channels = (colour: string) => [1, 3, 5].map((at) => parseInt(colour.slice(at, at + 2), 16))
+const colourOf = (values: number[]) =>
+  '#' + values.map((value) => Math.min(255, Math.round(value)).toString(16).padStart(2, '0')).join('')
 
 /** From one #rrggbb colour to another: 0 is the first, 1 the second. */
 export function mix(from: string, to: string, share: number): string {
   const end = channels(to)
-  const mixed = channels(from).map((value, i) => Math.round(value + ((end[i] ?? 0) - value) * share))
-  return '#' + mixed.map((value) => value.toString(16).padStart(2, '0')).join('')
+  return colourOf(channels(from).map((value, i) => value + ((end[i] ?? 0) - value) * share))
 }
+
+export const brighten = (colour: string, factor: number) => colourOf(channels(colour).map((value) => value * factor))

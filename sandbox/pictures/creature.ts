@@ -1,7 +1,7 @@
 import { type Animal, habitOf } from './animals'
-import { mix } from './colour'
+import { brighten, mix } from './colour'
 import type { Land } from './land'
-import { inLight } from './light'
+import { inAir } from './light'
 import { drawingOf, recolour } from './noto'
 import { svg } from './sheet'
 import { subjects } from './subjects'
@@ -15,7 +15,7 @@ export function drawCreature(land: Land, animal: Animal, wet: boolean) {
   const ground = flies ? 54 : swims ? 81 : 85
   const foot = swims ? waterline : subjects[animal][2] - 1
 
-  const body = recolour(drawingOf(animal), (colour) => inLight(colour, colours))
+  const body = recolour(drawingOf(animal), (colour) => inAir(brighten(colour, 1.1 - colours.dusk / 2), colours))
   const place = svg`translate(${-size / 2} ${ground - foot * scale}) scale(${scale.toFixed(4)})`
   if (!swims && !flies) {
     const shadow = sheet.glow([
@@ -30,9 +30,9 @@ export function drawCreature(land: Land, animal: Animal, wet: boolean) {
   const side = sun.x < 0 ? 1 : -1
   const shading = sheet.fade(
     [
-      [colours.sun, 0.26],
-      [colours.air, 0.06, 0.4],
-      [colours.deep, 0.4],
+      [colours.sun, 0.3],
+      [colours.sun, 0, 0.5],
+      [colours.deep, 0.18],
     ],
     side > 0 ? 0.5 : -0.5,
   )

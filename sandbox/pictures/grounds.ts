@@ -1,11 +1,12 @@
-import { drawFerns, drawGrass, drawReeds } from './blades'
+import { blade, drawFerns, drawGrass, drawReeds, drawTufts } from './blades'
 import { mix } from './colour'
 import { drawCreature } from './creature'
+import { drawNearTrees } from './forest'
 import { type Land, below, hazeBand, horizon, places, rolling, tone } from './land'
 import { inLight } from './light'
 import { svg } from './sheet'
 import type { Near } from './address'
-import { drawSea, drawWater } from './water'
+import { drawSea, drawWater, lens } from './water'
 import { habitOf } from './animals'
 
 const creature = (land: Land, wet = false) => {
@@ -15,32 +16,50 @@ const creature = (land: Land, wet = false) => {
 
 /** Two rolls of ground that cover everything below the horizon. */
 function ground(land: Land, colour: string, colourNear: string, swing = 2.4) {
-  const { sheet, colours, chance } = land
-  const back = rolling(chance('ground back'), horizon + 1, swing, 0.4)
+  const { sheet, colours, chance, recipe } = land
+  const back = rolling(chance('ground back'), horizon - 1.5, swing * 0.6, 0.4)
   const front = rolling(chance('ground'), 79, swing, 0.3)
   sheet.shape(below(land, back), sheet.fade([mix(colour, colours.haze, 0.42), mix(colour, colours.haze, 0.12)]))
   hazeBand(land, horizon - 5, 14, 0.35)
   sheet.shape(below(land, front), sheet.fade([mix(colour, colours.haze, 0.16), colourNear]))
+  if (recipe.far === 'forest') drawNearTrees(land)
+}
+
+/** What the wind leaves on sand and snow: long shadows, wider towards the eye. */
+function windRipples(land: Land, shade: string) {
+  let path = ''
+  for (const { x, chance } of places(land, 'wind', 4, 30)) {
+    const near = chance()
+    path += lens(x, 67 + near * 33, (8 + near * 30) * chance(0.5, 1.2), 0.3 + near * 1.2)
+  }
+  land.sheet.shape(path, shade, 0.22)
 }
 
 /** Dots that grow towards the eye. */
-function flowers(land: Land) {
+function flowers(land: Land, grow: (x: number) => boolean = () => true) {
   const { sheet, colours } = land
   for (const colour of ['#FFFFFF', '#F4C64F', '#D98AA4'])
     for (const near of [0, 1, 2]) {
       let path = ''
       for (const { x, chance } of places(land, colour + near, 5 + near * 2))
-        path += svg`M${x} ${80 + near * 6 + chance(0, 7)}h0`
+        if (grow(x)) path += svg`M${x} ${80 + near * 6 + chance(0, 7)}h0`
       sheet.strokes(path, inLight(colour, colours), 0.6 + near * 0.5, 0.92)
     }
 }
 
-/** A spit of land at the right, for those who don't swim. */
+/** A spit of land at the right, for those who don't swim: pebbles at its edge, grass on its back. */
 function bank(land: Land) {
   const { sheet, colours } = land
-  const green = mix(inLight('#7E9A55', colours), colours.deep, 0.3)
-  const line = (x: number) => 84 - Math.min(2.6, (x + 12) * 0.06) + (x < -14 ? ((x + 14) / 13) ** 2 * 3 : 0)
-  sheet.shape(below(land, line, 101, 3), sheet.fade([mix(green, colours.haze, 0.15), mix(green, colours.deep, 0.55)]))
+  const green = mix(inLight('#7E9A55', colours), colours.deep, 0.2)
+  const line = (x: number) => 84 - Math.min(2, (x + 12) * 0.05) + (x < -12 ? ((x + 12) / 12) ** 2 * 4 : 0)
+  const shore = (x: number) => line(x - 1.5) + 0.9
+  sheet.shape(below(land, shore, 101, 2), mix(inLight('#CDB893', colours), colours.deep, 0.15))
+  sheet.shape(below(land, line, 101, 2), sheet.fade([mix(green, colours.haze, 0.2), mix(green, colours.deep, 0.6)]))
+  let tufts = ''
+  for (const { x, chance } of places(land, 'tufts', 1.1))
+    if (x > -20) tufts += blade(x, line(x) + 0.4, chance(1, 3.4), chance)
+  sheet.shape(tufts, mix(green, colours.deep, 0.16))
+  flowers(land, (x) => x > -12)
 }
 
 const lives = ({ recipe }: Land) => recipe.animal && habitOf(recipe.animal)
@@ -78,12 +97,16 @@ export const drawNear: Record<Near, (land: Land) => void> = {
   sand(land) {
     const sand = inLight('#E6C08A', land.colours)
     ground(land, sand, mix(sand, land.colours.deep, 0.22))
+    windRipples(land, mix(sand, land.colours.deep, 0.4))
     creature(land)
+    drawTufts(land, mix(sand, land.colours.deep, 0.7))
   },
   snow(land) {
-    const { lit, shade } = land.colours
+    const { lit, shade, deep } = land.colours
     ground(land, lit, mix(lit, shade, 0.55))
+    windRipples(land, shade)
     creature(land)
+    drawTufts(land, mix(deep, shade, 0.3))
   },
   ice(land) {
     const { sheet, colours, chance } = land

@@ -1,39 +1,46 @@
+import type { Chance } from './chance'
 import { mix } from './colour'
 import { type Land, hazeBand, horizon, places, tone } from './land'
+import { inLight } from './light'
 import { svg } from './sheet'
 
-/** Rows of steep, round-topped limestone hills. */
+const foot = horizon + 1
+
+/** Rows of steep, round-topped limestone hills, green towards the eye. */
 export function drawKarst(land: Land) {
-  const { sheet, colours, sun } = land
-  const base = horizon + 1
+  const { sheet, colours } = land
   const rows = [
-    { nearness: 0.2, top: 25, half: 7, step: 15 },
-    { nearness: 0.36, top: 33, half: 8, step: 20 },
-    { nearness: 0.55, top: 45, half: 10, step: 31 },
+    { nearness: 0.22, top: 24, half: 7.5, step: 15 },
+    { nearness: 0.4, top: 33, half: 8.5, step: 22 },
+    { nearness: 0.62, top: 44, half: 10, step: 34 },
   ]
   rows.forEach(({ nearness, top, half, step }, row) => {
-    const colour = tone(land, nearness)
+    const green = inLight('#6E9455', colours, 1 - nearness)
+    const colour = mix(tone(land, nearness), green, 0.1 + row * 0.16)
     const fill = sheet.fade([colour, [mix(colour, colours.haze, 0.3), 1, 0.5], colours.haze])
-    const bright = sheet.fade([
-      [mix(colours.lit, colours.haze, 0.2), 0.3],
-      [colours.haze, 0, 0.7],
+    const light = sheet.fade([
+      [mix(colour, colours.lit, 0.5), 0.5],
+      [mix(colour, colours.lit, 0.3), 0, 0.75],
     ])
-    for (const { x, chance } of places(land, `karst${row}`, step, 25)) {
-      const peak = top + chance(0, 15)
-      const w = half * chance(0.7, 1.25)
-      const lean = chance(-0.3, 0.3) * w
-      const rise = base - peak
-      const left = svg`M${x - w * 1.35} ${base}C${x - w * 1.05} ${base - rise * 0.3} ${x - w * 0.95 + lean} ${peak + rise * 0.06} ${x + lean} ${peak}`
-      const right = svg`C${x + w * 0.75 + lean} ${peak} ${x + w * 0.86} ${peak + rise * 0.42} ${x + w * 0.98} ${peak + rise * 0.62}S${x + w * 1.2} ${base - 2} ${x + w * 1.5} ${base}`
-      sheet.shape(`${left}${right}z`, fill)
-      if (sun.x < x)
-        sheet.shape(svg`${left}Q${x - w * 0.1 + lean} ${peak + rise * 0.4} ${x - w * 0.5} ${base}z`, bright)
-      else
-        sheet.shape(
-          svg`M${x + lean} ${peak}${right}H${x + w * 0.6}Q${x + w * 0.2 + lean} ${peak + rise * 0.4} ${x + lean} ${peak}z`,
-          bright,
-        )
-    }
-    hazeBand(land, base - 12, 14, 0.7)
+    for (const { x, chance } of places(land, `karst${row}`, step, 25))
+      drawDome(land, x, top + chance(0, 14), half * chance(0.65, 1.25), fill, light, chance)
+    hazeBand(land, foot - 13, 15, 0.75)
   })
+}
+
+function drawDome(land: Land, x: number, top: number, half: number, fill: string, light: string, chance: Chance) {
+  const { sheet, sun } = land
+  const rise = foot - top
+  const peak = x + chance(-0.35, 0.35) * half
+  const flank = (side: number) =>
+    svg`C${peak + side * half * 0.7} ${top + chance(-0.02, 0.05) * rise} ${x + side * half * 0.88} ${top + rise * chance(0.28, 0.5)} ${x + side * half * chance(1.1, 1.5)} ${foot}`
+  const [left, right] = [flank(-1), flank(1)]
+  sheet.shape(svg`M${peak} ${top}${left}H${x}L${peak} ${top}${right}H${x}z`, fill)
+  // The side in the light ends in a winding edge.
+  const side = sun.x < x ? -1 : 1
+  const wave = side * half * chance(0.2, 0.45)
+  sheet.shape(
+    svg`M${peak} ${top}${side < 0 ? left : right}H${x + side * half * 0.6}C${x + wave * 2.2} ${foot - rise * 0.35} ${x - wave * 1.4} ${foot - rise * 0.6} ${peak} ${top}z`,
+    light,
+  )
 }

@@ -20,14 +20,20 @@ export interface Land {
 
 export const horizon = 63
 
+/** Where the summit and the sun stand, so that neither hides behind the animal, even in a tall picture. */
+const arrangements: [summit: number, sun: number][] = [
+  [-15, -33],
+  [-31, -13],
+  [-20, 17],
+]
+
 export function createLand(recipe: SceneRecipe, sheet: Sheet): Land {
   const chance = (layer: string, cell?: number) => chanceAt(recipe.seed, layer, cell)
   const colours = lightColours[recipe.light]
   const place = chance('place')
-  const summit = place(-26, -12)
-  const side = place() < 0.5 ? -1 : 1
-  const sun = { x: Math.max(-32, Math.min(4, summit + side * place(13, 20))), y: colours.sunHeight + place(-3, 3) }
-  return { recipe, sheet, colours, sun, summit, chance }
+  const [summit, sunX] = arrangements[Math.floor(place(0, arrangements.length))] ?? [-20, 17]
+  const sun = { x: sunX + place(-2, 2), y: colours.sunHeight + place(-3, 3) }
+  return { recipe, sheet, colours, sun, summit: summit + place(-3, 3), chance }
 }
 
 /** The colour of plain shapes at a distance: 0 sinks into haze, 1 stands before the eye. */

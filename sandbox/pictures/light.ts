@@ -14,6 +14,9 @@ export interface LightColours {
   /** The colour that lies over everything, and how strongly. */
   air: string
   strength: number
+  /** How much of the ground's own colour is lost in the dark. */
+  dusk: number
+  sea: string
   /** The lit and the shaded side of a mountain. */
   lit: string
   shade: string
@@ -30,6 +33,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#2C4A48',
     air: '#F0C3A0',
     strength: 0.16,
+    dusk: 0,
+    sea: '#5D8796',
     lit: '#FBEDE2',
     shade: '#93A3B5',
     cloud: '#FFF6EE',
@@ -43,6 +48,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#2D5238',
     air: '#E6F0EA',
     strength: 0.06,
+    dusk: 0,
+    sea: '#3E8BA8',
     lit: '#FFFFFF',
     shade: '#9DB8CB',
     cloud: '#FFFFFF',
@@ -56,6 +63,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#4B3519',
     air: '#E89C50',
     strength: 0.2,
+    dusk: 0.06,
+    sea: '#B57F4E',
     lit: '#FFEFD2',
     shade: '#C08F6C',
     cloud: '#FFF3DC',
@@ -69,6 +78,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#20283F',
     air: '#5E4F74',
     strength: 0.28,
+    dusk: 0.42,
+    sea: '#454E7C',
     lit: '#F3CDBF',
     shade: '#6E6A91',
     cloud: '#F9CFC0',
@@ -82,6 +93,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#0A161F',
     air: '#1B3048',
     strength: 0.28,
+    dusk: 0.5,
+    sea: '#14304A',
     lit: '#A9C3CF',
     shade: '#3F6075',
     cloud: '#6E93A4',
@@ -95,12 +108,17 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#2F4F3F',
     air: '#D5DFD6',
     strength: 0.14,
+    dusk: 0,
+    sea: '#93B0AA',
     lit: '#E9EEE8',
     shade: '#C6D3CD',
     cloud: '#FFFFFF',
   },
 }
 
-/** A thing's own colour in this light, sunk into haze by its distance (0 near, 1 far). */
-export const inLight = (colour: string, { air, strength, haze }: LightColours, distance = 0) =>
-  mix(mix(colour, air, strength), haze, distance)
+/** A living thing's own colour in this light. */
+export const inAir = (colour: string, { air, strength }: LightColours) => mix(colour, air, strength)
+
+/** The ground's own colour in this light, sunk into haze by its distance (0 near, 1 far). */
+export const inLight = (colour: string, colours: LightColours, distance = 0) =>
+  mix(mix(inAir(colour, colours), colours.deep, colours.dusk), colours.haze, distance)

@@ -5,52 +5,61 @@ import { svg } from './sheet'
 
 type Point = [x: number, y: number]
 
-const polygon = (points: Point[]) => `M${points.map(([x, y]) => svg`${x} ${y}`).join('L')}z`
+const line = (points: Point[]) => points.map(([x, y]) => svg`${x} ${y}`).join('L')
 
-/** A range of mountains: a hazy row behind, the summit before it. */
-export function drawPeaks(land: Land, base = horizon + 1) {
+/** A range of mountains: far ones in the haze, the summit before them. */
+export function drawPeaks(land: Land) {
   const { summit, chance } = land
-  const others = [...places(land, 'peaks', 33, 40)]
-    .filter(({ x }) => Math.abs(x - summit) > 17)
-    .map(({ x, chance }) => ({ x, top: chance(31, 42), half: chance(19, 28), chance }))
-    .sort((a, b) => a.top - b.top)
+  const others = [...places(land, 'peaks', 29, 40)]
+    .filter(({ x }) => Math.abs(x - summit) > 16)
+    .map(({ x, chance }) => ({ x, top: chance(30, 44), half: chance(21, 31), chance }))
+    .sort((a, b) => b.half - a.half)
+  for (const { x, top, half, chance } of others) drawPeak(land, x, top, half, 0.36, chance)
   const main = chance('summit')
-  for (const peak of others) drawPeak(land, peak.x, peak.top, peak.half, base, 0.34, peak.chance)
-  drawPeak(land, summit, main(17, 22), main(33, 39), base, 0.18, main)
+  drawPeak(land, summit, main(16, 21), main(36, 43), 0.14, main)
 }
 
-function drawPeak(land: Land, x: number, top: number, half: number, base: number, far: number, chance: Chance) {
+/** One mountain: a face in the light, a face in the shade, and spurs that throw shadows on the bright one. */
+function drawPeak(land: Land, x: number, top: number, half: number, far: number, chance: Chance) {
   const { sheet, colours, sun } = land
+  const base = horizon + 1
   const rise = base - top
   const dark = sun.x < x ? 1 : -1
-  const steps = 9
-  const flank = (side: number): Point[] =>
-    Array.from({ length: steps + 1 }, (_, i) => {
+  const steps = 10
+
+  const flank = (side: number): Point[] => {
+    const shoulder = chance(0, 6)
+    return Array.from({ length: steps + 1 }, (_, i) => {
       const t = i / steps
-      const rough = i && i < steps ? 1 : 0
-      return [
-        x + side * half * t + rough * chance(-0.035, 0.035) * half,
-        top + rise * t ** 0.86 + rough * chance(-0.8, 0.8),
-      ]
+      const bulge = i ? Math.sin(t * 9 + shoulder) * 0.035 + chance(-0.02, 0.02) : 0
+      return [x + side * half * (t + bulge * (1 - t)), top + rise * (t ** 0.88 + bulge * 0.6 * (1 - t))]
     })
-  const [bright, shaded] = [flank(-dark), flank(dark)]
-  const crest = Array.from({ length: steps + 1 }, (_, i): Point => {
-    const t = i / steps
-    const tooth = i ? (i % 2 ? 0.13 : -0.06) * chance(0.7, 1.3) * (0.45 + t) : 0
-    return [x + dark * half * (0.13 * t + tooth), top + rise * t]
-  })
-  const face = (colour: string) => sheet.fade([colour, [mix(colour, colours.haze, 0.34), 1, 0.55], colours.haze])
+  }
+  /** Where light turns to shade: a zigzag down the mountain, whose teeth grow. */
+  const edge = (from: Point, lean: number, tooth: number, depth: number): Point[] =>
+    Array.from({ length: steps }, (_, i) => {
+      const t = i / (steps - 1)
+      const swing = i ? (i % 2 ? 1 : -0.5) * tooth * chance(0.6, 1.3) * (0.4 + t) : 0
+      return [from[0] + dark * (lean * t + swing), from[1] + depth * t]
+    })
+
   const lit = mix(colours.lit, colours.haze, far)
   const shade = mix(colours.shade, colours.haze, far)
-  sheet.shape(polygon([...bright.toReversed(), ...shaded.slice(1)]), face(lit))
-  sheet.shape(polygon([...crest, ...shaded.toReversed().slice(0, -1)]), face(shade))
+  const face = (colour: string) => sheet.fade([colour, [mix(colour, colours.haze, 0.3), 1, 0.55], colours.haze])
+  const [bright, shaded] = [flank(-dark), flank(dark)]
+  sheet.shape(svg`M${line([...bright.toReversed(), ...shaded.slice(1)])}z`, face(lit))
 
-  // Spurs: short shadows that run down the bright side.
-  let spurs = ''
-  for (const t of [0.2, 0.36, 0.5, 0.62]) {
-    const start: Point = [x - dark * half * t * chance(0.2, 0.7), top + rise * t * chance(0.95, 1.1)]
-    const length = half * chance(0.1, 0.2)
-    spurs += svg`M${start[0]} ${start[1]}l${-dark * length * 0.5} ${length}l${dark * length * 0.12} ${length * 0.15}l${-dark * length * 0.2} ${length * 0.7}l${dark * length * 0.55} ${-length * 0.85}l${-dark * length * 0.08} ${-length * 0.25}z`
+  const veil = sheet.fade([
+    [shade, 0.75],
+    [shade, 0.35, 0.5],
+    [shade, 0],
+  ])
+  for (const t of [0.26, 0.5]) {
+    const from: Point = [x - dark * half * t * chance(0.5, 0.75), top + rise * t * chance(0.95, 1.1)]
+    const depth = (base - from[1]) * 0.85
+    const foot: Point = [from[0] + dark * depth * 0.42, from[1] + depth]
+    sheet.shape(svg`M${line([...edge(from, -depth * 0.12, half * 0.035, depth), foot])}z`, veil)
   }
-  sheet.shape(spurs, mix(shade, lit, 0.25), 0.6)
+  const crest = edge([x, top], half * 0.14, half * 0.1, rise)
+  sheet.shape(svg`M${line([...crest, ...shaded.toReversed().slice(0, -1)])}z`, face(shade))
 }

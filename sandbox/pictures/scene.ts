@@ -14,7 +14,7 @@ export function drawScene(recipe: SceneRecipe, width: number, height: number): s
   const land = createLand(recipe, sheet)
   drawSky(land)
   sheet.group('far', () => drawFar[recipe.far](land))
-  if (recipe.far !== 'forest') drawBirds(land)
+  if (recipe.far !== 'forest' && recipe.light !== 'night') drawBirds(land)
   drawNear[recipe.near](land)
   return svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="${sheet.left} 0 ${across} 100" width="${width}" height="${height}">${sheet.toString()}</svg>`
 }

@@ -50,7 +50,7 @@ export class Sheet {
 
   /** A fill that runs through the stops from the shape's top to its foot, or along the given direction. */
   fade(stops: Stop[], x = 0, y = 1) {
-    return this.gradient('linearGradient', svg`x1="0" y1="0" x2="${x}" y2="${y}"`, stops)
+    return this.gradient('linearGradient', svg`x1="${Math.max(0, -x)}" y1="0" x2="${Math.max(0, x)}" y2="${y}"`, stops)
   }
 
   /** A fill that runs from the middle outwards. */

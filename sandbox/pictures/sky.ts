@@ -29,10 +29,10 @@ function drawSun({ sheet, colours, sun, recipe }: Land) {
 function drawClouds(land: Land) {
   const { sheet, colours, recipe } = land
   if (recipe.light === 'mist') return
-  const thickness = recipe.light === 'night' ? 0.3 : 0.66
+  const thickness = recipe.light === 'night' ? 0.3 : 0.8
   const white = sheet.glow([
     [colours.cloud, thickness, 0],
-    [colours.cloud, thickness * 0.5, 0.5],
+    [colours.cloud, thickness * 0.42, 0.5],
     [colours.cloud, 0, 1],
   ])
   for (const { x, chance } of places(land, 'clouds', 27, 50)) {
@@ -72,9 +72,9 @@ function drawAurora({ sheet, chance }: Land) {
 }
 
 /** A few birds, far away. */
-export function drawBirds({ sheet, chance, colours }: Land) {
+export function drawBirds({ sheet, chance, colours, sun }: Land) {
   const at = chance('birds')
-  const [x, y, size] = [at(-44, -20), at(14, 24), at(0.7, 0.95)]
+  const [x, y, size] = [sun.x > 0 ? at(-62, -50) : at(0, 9), at(15, 24), at(0.7, 0.95)]
   let path = ''
   for (let bird = 0; bird < 6; bird++) {
     const wing = size * at(0.8, 1.3)

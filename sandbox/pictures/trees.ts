@@ -21,7 +21,7 @@ export function conifers(land: Land, layer: string, line: Line, height: number, 
   let path = ''
   const far = height < 7
   const grove = land.chance(layer + 'grove')(0, 9)
-  for (const { x, chance } of places(land, layer, height * 0.3)) {
+  for (const { x, chance } of places(land, layer, height * 0.23)) {
     const crowd = Math.sin(x / 9 + grove) + 0.6 * Math.sin(x / 3.7 + grove * 2)
     if (chance() < 0.6 + crowd * 0.34)
       path += conifer(
@@ -35,15 +35,16 @@ export function conifers(land: Land, layer: string, line: Line, height: number, 
   land.sheet.shape(path, tone(land, nearness))
 }
 
-/** Round crowns along a ridge. */
+/** Clumps of round crowns along a ridge. */
 export function broadleaves(land: Land, layer: string, line: Line, height: number, fill: string) {
   let path = ''
   const grove = land.chance(layer + 'grove')(0, 9)
-  for (const { x, chance } of places(land, layer, height * 0.4)) {
-    if (chance() > 0.62 + 0.4 * Math.sin(x / 8 + grove)) continue
-    const radius = height * chance(0.28, 0.5)
-    const y = line(x) - radius * chance(0.3, 0.9)
-    path += svg`M${x - radius} ${y}a${radius} ${radius * 0.86} 0 0 1 ${radius * 2} 0v${radius * 1.6}h${-radius * 2}z`
+  for (const { x, chance } of places(land, layer, height * 0.55)) {
+    const crowd = Math.sin(x / 7.3 + grove) + 0.7 * Math.sin(x / 3.1 + grove * 3)
+    if (crowd < 0.15) continue
+    const radius = height * chance(0.3, 0.5) * Math.min(1, 0.5 + crowd * 0.5)
+    const y = line(x) - radius * chance(0.1, 0.6)
+    path += svg`M${x - radius} ${y}a${radius} ${radius} 0 1 1 ${radius * 2} 0a${radius * 1.1} ${radius * 0.9} 0 1 1 ${-radius * 2} 0`
   }
   land.sheet.shape(path, fill)
 }

@@ -19,48 +19,60 @@ export function drawWater(land: Land) {
     ]),
   )
   drawRipples(land)
+  drawGlitter(land)
   hazeBand(land, horizon - 4, 8, 0.5)
+  sheet.rect(horizon, 0.25, colours.sun, 0.3)
 }
 
+/** A flat stroke that ends in points. */
+export const lens = (x: number, y: number, length: number, thickness: number) =>
+  svg`M${x - length / 2} ${y}q${length / 2} ${-thickness} ${length} 0q${-length / 2} ${thickness} ${-length} 0`
+
 function drawRipples(land: Land) {
-  const { sheet, colours, sun, chance } = land
-  let [pale, glitter] = ['', '']
-  for (const { x, chance } of places(land, 'ripples', 4)) {
+  const { sheet, colours } = land
+  let pale = ''
+  for (const { x, chance } of places(land, 'ripples', 3.4)) {
     const depth = chance()
-    const length = (3 + depth * 14) * chance(0.4, 1.3)
-    pale += svg`M${x - length / 2} ${horizon + 1 + depth * 34}h${length}`
+    pale += lens(x, horizon + 1 + depth * 34, (4 + depth * 16) * chance(0.4, 1.3), 0.2 + depth * 0.35)
   }
+  sheet.shape(pale, mix(colours.sky.at(-1) ?? colours.haze, '#ffffff', 0.2), 0.4)
+}
+
+/** The road of light below the sun. */
+function drawGlitter({ sheet, colours, sun, chance, recipe }: Land) {
+  if (recipe.light === 'mist') return
   const at = chance('glitter')
-  for (let i = 0; i < 28; i++) {
-    const depth = i / 28
-    const length = (2 + depth * 11) * at(0.4, 1.3)
-    const x = sun.x + at(-0.5, 0.5) * (5 + depth * 15)
-    glitter += svg`M${x - length / 2} ${horizon + 0.8 + depth * depth * 36}h${length}`
+  let path = ''
+  for (let i = 1; i < 30; i++) {
+    const depth = i / 30
+    const length = (3 + depth * 13) * at(0.4, 1.3)
+    path += lens(
+      sun.x + at(-0.5, 0.5) * (3 + depth * 11),
+      horizon + 0.6 + depth * depth * 36,
+      length,
+      0.3 + depth * 0.5,
+    )
   }
-  sheet.strokes(pale, mix(colours.sky.at(-1) ?? colours.haze, '#ffffff', 0.2), 0.28, 0.35)
-  sheet.strokes(glitter, colours.sun, 0.42, 0.7)
+  sheet.shape(path, colours.sun, 0.75)
 }
 
 /** Open water: waves that grow towards the eye. `between` paints what swims, before the nearest waves. */
 export function drawSea(land: Land, between: () => void) {
   const { sheet, colours, chance } = land
-  const sky = colours.sky[0] ?? colours.haze
-  sheet.rect(horizon, 38, sheet.fade([mix(colours.sky.at(-1) ?? sky, colours.haze, 0.3), mix(sky, colours.deep, 0.25)]))
-  drawRipples(land)
-  for (let row = 0; row < 5; row++) {
-    const [y, length, height] = [68 + row * 7, 7 + row * 3, 0.5 + row * 0.45]
+  const pale = mix(colours.sky.at(-1) ?? colours.haze, colours.haze, 0.3)
+  const rows = 6
+  sheet.rect(horizon, 38, sheet.fade([pale, colours.sea]))
+  sheet.rect(horizon, 0.25, colours.sun, 0.3)
+  for (let row = 0; row < rows; row++) {
+    const near = row / (rows - 1)
+    const [y, length, height] = [65.5 + near * 27 * (0.6 + near * 0.4), 6 + near * 15, 0.35 + near * 2]
     const shift = chance(`wave${row}`)(0, length)
-    const swell = rolling(chance(`swell${row}`), y, 1 + row * 0.3, 0)
-    const line = (x: number) => swell(x) - height * Math.abs(Math.sin((Math.PI * (x + shift)) / length))
-    const [crest, trough] = [mix(sky, colours.haze, 0.5 - row * 0.1), mix(sky, colours.deep, 0.2 + row * 0.1)]
-    if (row === 3) between()
-    sheet.shape(
-      below(land, line, 101, length / 6),
-      sheet.fade([
-        [crest, 0.9],
-        [trough, 0.85, 0.35],
-        [trough, 0.9],
-      ]),
-    )
+    const swell = rolling(chance(`swell${row}`), y, 0.6 + near, 0)
+    const line = (x: number) => swell(x) - height * Math.abs(Math.sin((Math.PI * (x + shift)) / length)) ** 1.4
+    const colour = mix(pale, colours.sea, 0.3 + near * 0.7)
+    const deeper = mix(colour, colours.deep, 0.1 + near * 0.25)
+    if (row === 4) between()
+    sheet.shape(below(land, line, 101, length / 7), sheet.fade([mix(colour, pale, 0.4), [colour, 1, 0.12], deeper]))
+    if (row === 3) drawGlitter(land)
   }
 }
