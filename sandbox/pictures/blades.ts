@@ -25,7 +25,7 @@ export function drawReeds(land: Land, height = 24) {
         reeds += svg`M${x} 102l${lean} ${-length * 1.1}h.3l${-lean + 0.2} ${length * 1.1}z`
         heads += svg`M${x + lean + 0.15} ${102 - length * 1.1}v4`
       }
-    } else if (chance() < 0.5) low += blade(x, 102, chance(4, 11), chance)
+    } else if (chance() < 0.4) low += blade(x, 102, chance(4, 11), chance)
   }
   sheet.shape(low, mix(colours.deep, colours.haze, 0.14), 0.95)
   sheet.shape(reeds, colours.deep, 0.95)
@@ -57,7 +57,7 @@ export function drawTufts(land: Land, colour: string) {
 /** Fronds whose leaves get shorter towards the tip, drawn up one side and down the other. */
 export function drawFerns(land: Land) {
   let path = ''
-  for (const { x, chance } of places(land, 'ferns', 4.2, 16)) {
+  for (const { x, chance } of places(land, 'ferns', 5.8, 12)) {
     const length = (8 + 15 * chance() ** 2) * (Math.abs(x) < 14 ? 0.55 : 1)
     const bend = chance(-0.65, 0.65) * length
     const leaves = 7

@@ -3,14 +3,15 @@ import { type Land, horizon, rolling, tone } from './land'
 import { inLight } from './light'
 import { svg } from './sheet'
 
-/** Headlands on both sides, with the open horizon and a stack of rock between them. */
+/** Headlands on the side that the sun leaves free, low ones far away on the other, and a stack of rock between them. */
 export function drawCliffs(land: Land) {
-  const foot = land.chance('cliffs')
-  headland(land, 'far left', foot(-66, -56), -1, 42, 0.2)
-  headland(land, 'left', foot(-86, -78), -1, 33, 0.42)
-  stack(land, foot(-46, -38), foot(9, 15), 0.26)
-  headland(land, 'right', foot(13, 17), 1, 37, 0.24)
-  headland(land, 'near', foot(24, 28), 1, 26, 0.46)
+  const side = land.sun.x > 0 ? -1 : 1
+  const at = land.chance('cliffs')
+  const shore = side > 0 ? 8 : -28
+  headland(land, 'opposite', -side * at(52, 60) - 14, -side, 44, 0.2)
+  stack(land, at(-20, -15), at(9, 15), 0.26)
+  headland(land, 'far', shore + side * at(0, 4), side, 38, 0.26)
+  headland(land, 'near', shore + side * at(13, 17), side, 27, 0.46)
 }
 
 /** Layers of stone below a green back, steep where the sea gnaws at them. */

@@ -15,7 +15,7 @@ export function drawCreature(land: Land, animal: Animal, wet: boolean) {
   const ground = flies ? 54 : swims ? 81 : 85
   const foot = swims ? waterline : subjects[animal][2] - 1
 
-  const body = recolour(drawingOf(animal), (colour) => inAir(brighten(colour, 1.1 - colours.dusk / 2), colours))
+  const body = recolour(drawingOf(animal), (colour) => inAir(brighten(colour, 1.1 - colours.dark[1] * 0.4), colours))
   const place = svg`translate(${-size / 2} ${ground - foot * scale}) scale(${scale.toFixed(4)})`
   if (!swims && !flies) {
     const shadow = sheet.glow([

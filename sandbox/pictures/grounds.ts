@@ -53,11 +53,14 @@ function bank(land: Land) {
   const green = mix(inLight('#7E9A55', colours), colours.deep, 0.2)
   const line = (x: number) => 84 - Math.min(2, (x + 12) * 0.05) + (x < -12 ? ((x + 12) / 12) ** 2 * 4 : 0)
   const shore = (x: number) => line(x - 1.5) + 0.9
-  sheet.shape(below(land, shore, 101, 2), mix(inLight('#CDB893', colours), colours.deep, 0.15))
-  sheet.shape(below(land, line, 101, 2), sheet.fade([mix(green, colours.haze, 0.2), mix(green, colours.deep, 0.6)]))
+  sheet.shape(below(land, shore, 101, 3, -36), mix(inLight('#CDB893', colours), colours.deep, 0.15))
+  sheet.shape(
+    below(land, line, 101, 3, -36),
+    sheet.fade([mix(green, colours.haze, 0.2), mix(green, colours.deep, 0.6)]),
+  )
   let tufts = ''
-  for (const { x, chance } of places(land, 'tufts', 1.1))
-    if (x > -20) tufts += blade(x, line(x) + 0.4, chance(1, 3.4), chance)
+  for (const { x, chance } of places(land, 'tufts', 1.8))
+    if (x > -20) tufts += blade(x, line(x) + 0.4, chance(1.2, 4), chance)
   sheet.shape(tufts, mix(green, colours.deep, 0.16))
   flowers(land, (x) => x > -12)
 }

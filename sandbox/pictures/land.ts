@@ -22,16 +22,16 @@ export const horizon = 63
 
 /** Where the summit and the sun stand, so that neither hides behind the animal, even in a tall picture. */
 const arrangements: [summit: number, sun: number][] = [
-  [-15, -33],
-  [-31, -13],
-  [-20, 17],
+  [-12, -29],
+  [-30, -12],
+  [-22, 15],
 ]
 
 export function createLand(recipe: SceneRecipe, sheet: Sheet): Land {
   const chance = (layer: string, cell?: number) => chanceAt(recipe.seed, layer, cell)
   const colours = lightColours[recipe.light]
   const place = chance('place')
-  const [summit, sunX] = arrangements[Math.floor(place(0, arrangements.length))] ?? [-20, 17]
+  const [summit, sunX] = arrangements[Math.floor(place(0, arrangements.length))] ?? [-22, 15]
   const sun = { x: sunX + place(-2, 2), y: colours.sunHeight + place(-3, 3) }
   return { recipe, sheet, colours, sun, summit: summit + place(-3, 3), chance }
 }
@@ -56,10 +56,10 @@ export function rolling(chance: Chance, middle: number, swing: number, roughness
     middle - swing * (0.55 * Math.sin(x / 31 + a) + 0.3 * Math.sin(x / 13 + b) + 0.16 * roughness * Math.sin(x / 5 + c))
 }
 
-/** The path along a line from the left to the right edge, smooth between its points. */
-export function along({ sheet }: Land, line: Line, step = 4): string {
+/** The path along a line from the left edge, or from `start`, to the right edge; smooth between its points. */
+export function along({ sheet }: Land, line: Line, step = 4, start = sheet.left): string {
   let path = ''
-  for (let x = Math.floor(sheet.left / step) * step - step; x < sheet.right + 2 * step; x += step) {
+  for (let x = Math.floor(Math.max(start, sheet.left) / step) * step - step; x < sheet.right + 2 * step; x += step) {
     const [y, next] = [line(x), line(x + step)]
     path += path ? svg`Q${x} ${y} ${x + step / 2} ${(y + next) / 2}` : svg`M${x + step / 2} ${(y + next) / 2}`
   }
@@ -67,8 +67,8 @@ export function along({ sheet }: Land, line: Line, step = 4): string {
 }
 
 /** The ground below a line, down to `foot`. */
-export const below = (land: Land, line: Line, foot = 101, step?: number) =>
-  svg`${along(land, line, step)}V${foot}H${land.sheet.left - 9}z`
+export const below = (land: Land, line: Line, foot = 101, step?: number, start = land.sheet.left) =>
+  svg`${along(land, line, step, start)}V${foot}H${start - 9}z`
 
 /** Haze that lies between two heights. */
 export function hazeBand({ sheet, colours }: Land, top: number, height: number, thickness: number) {

@@ -14,8 +14,8 @@ export interface LightColours {
   /** The colour that lies over everything, and how strongly. */
   air: string
   strength: number
-  /** How much of the ground's own colour is lost in the dark. */
-  dusk: number
+  /** In what the ground's own colours are lost, and how far. */
+  dark: [colour: string, share: number]
   sea: string
   /** The lit and the shaded side of a mountain. */
   lit: string
@@ -33,8 +33,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#2C4A48',
     air: '#F0C3A0',
     strength: 0.16,
-    dusk: 0,
     sea: '#5D8796',
+    dark: ['#2C4A48', 0],
     lit: '#FBEDE2',
     shade: '#93A3B5',
     cloud: '#FFF6EE',
@@ -48,8 +48,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#2D5238',
     air: '#E6F0EA',
     strength: 0.06,
-    dusk: 0,
     sea: '#3E8BA8',
+    dark: ['#2D5238', 0],
     lit: '#FFFFFF',
     shade: '#9DB8CB',
     cloud: '#FFFFFF',
@@ -63,8 +63,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#4B3519',
     air: '#E89C50',
     strength: 0.2,
-    dusk: 0.06,
     sea: '#B57F4E',
+    dark: ['#6B4A20', 0.1],
     lit: '#FFEFD2',
     shade: '#C08F6C',
     cloud: '#FFF3DC',
@@ -78,8 +78,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#20283F',
     air: '#5E4F74',
     strength: 0.28,
-    dusk: 0.42,
     sea: '#454E7C',
+    dark: ['#3A3872', 0.7],
     lit: '#F3CDBF',
     shade: '#6E6A91',
     cloud: '#F9CFC0',
@@ -93,8 +93,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#0A161F',
     air: '#1B3048',
     strength: 0.28,
-    dusk: 0.5,
     sea: '#14304A',
+    dark: ['#0C1D2C', 0.52],
     lit: '#A9C3CF',
     shade: '#3F6075',
     cloud: '#6E93A4',
@@ -108,8 +108,8 @@ export const lightColours: Record<Light, LightColours> = {
     deep: '#2F4F3F',
     air: '#D5DFD6',
     strength: 0.14,
-    dusk: 0,
     sea: '#93B0AA',
+    dark: ['#2F4F3F', 0],
     lit: '#E9EEE8',
     shade: '#C6D3CD',
     cloud: '#FFFFFF',
@@ -121,4 +121,4 @@ export const inAir = (colour: string, { air, strength }: LightColours) => mix(co
 
 /** The ground's own colour in this light, sunk into haze by its distance (0 near, 1 far). */
 export const inLight = (colour: string, colours: LightColours, distance = 0) =>
-  mix(mix(inAir(colour, colours), colours.deep, colours.dusk), colours.haze, distance)
+  mix(mix(inAir(colour, colours), ...colours.dark), colours.haze, distance)

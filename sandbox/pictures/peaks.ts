@@ -14,14 +14,30 @@ export function drawPeaks(land: Land) {
     .filter(({ x }) => Math.abs(x - summit) > 16)
     .map(({ x, chance }) => ({ x, top: chance(30, 44), half: chance(21, 31), chance }))
     .sort((a, b) => b.half - a.half)
-  for (const { x, top, half, chance } of others) drawPeak(land, x, top, half, 0.36, chance)
+  const hazy = faces(land, 0.36)
+  for (const { x, top, half, chance } of others) drawPeak(land, x, top, half, hazy, chance)
   const main = chance('summit')
-  drawPeak(land, summit, main(16, 21), main(36, 43), 0.14, main)
+  drawPeak(land, summit, main(16, 21), main(36, 43), faces(land, 0.14), main)
+}
+
+/** The fills of the sides in the light and in the shade, and of small shadows, at a distance. */
+function faces({ sheet, colours }: Land, far: number) {
+  const [lit, shade] = [mix(colours.lit, colours.haze, far), mix(colours.shade, colours.haze, far)]
+  const face = (colour: string) => sheet.fade([colour, [mix(colour, colours.haze, 0.3), 1, 0.55], colours.haze])
+  return {
+    lit: face(lit),
+    shade: face(shade),
+    veil: sheet.fade([
+      [shade, 0.75],
+      [shade, 0.35, 0.5],
+      [shade, 0],
+    ]),
+  }
 }
 
 /** One mountain: a face in the light, a face in the shade, and spurs that throw shadows on the bright one. */
-function drawPeak(land: Land, x: number, top: number, half: number, far: number, chance: Chance) {
-  const { sheet, colours, sun } = land
+function drawPeak(land: Land, x: number, top: number, half: number, fills: ReturnType<typeof faces>, chance: Chance) {
+  const { sheet, sun } = land
   const base = horizon + 1
   const rise = base - top
   const dark = sun.x < x ? 1 : -1
@@ -43,23 +59,15 @@ function drawPeak(land: Land, x: number, top: number, half: number, far: number,
       return [from[0] + dark * (lean * t + swing), from[1] + depth * t]
     })
 
-  const lit = mix(colours.lit, colours.haze, far)
-  const shade = mix(colours.shade, colours.haze, far)
-  const face = (colour: string) => sheet.fade([colour, [mix(colour, colours.haze, 0.3), 1, 0.55], colours.haze])
   const [bright, shaded] = [flank(-dark), flank(dark)]
-  sheet.shape(svg`M${line([...bright.toReversed(), ...shaded.slice(1)])}z`, face(lit))
+  sheet.shape(svg`M${line([...bright.toReversed(), ...shaded.slice(1)])}z`, fills.lit)
 
-  const veil = sheet.fade([
-    [shade, 0.75],
-    [shade, 0.35, 0.5],
-    [shade, 0],
-  ])
   for (const t of [0.26, 0.5]) {
     const from: Point = [x - dark * half * t * chance(0.5, 0.75), top + rise * t * chance(0.95, 1.1)]
     const depth = (base - from[1]) * 0.85
     const foot: Point = [from[0] + dark * depth * 0.42, from[1] + depth]
-    sheet.shape(svg`M${line([...edge(from, -depth * 0.12, half * 0.035, depth), foot])}z`, veil)
+    sheet.shape(svg`M${line([...edge(from, -depth * 0.12, half * 0.035, depth), foot])}z`, fills.veil)
   }
   const crest = edge([x, top], half * 0.14, half * 0.1, rise)
-  sheet.shape(svg`M${line([...crest, ...shaded.toReversed().slice(0, -1)])}z`, face(shade))
+  sheet.shape(svg`M${line([...crest, ...shaded.toReversed().slice(0, -1)])}z`, fills.shade)
 }

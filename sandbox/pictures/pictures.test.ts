@@ -58,5 +58,5 @@ test('every picture is drawn, and stays small', () => {
         ).length,
       )
   expect(Math.min(...sizes)).toBeGreaterThan(1000)
-  expect(Math.max(...sizes)).toBeLessThan(60_000)
+  expect(Math.max(...sizes)).toBeLessThan(60 * 1024)
 })

@@ -1,8 +1,12 @@
 export type Stop = string | [colour: string, opacity: number, at?: number]
 
-const short = (value: number) => String(Math.round(value * 100) / 100).replace(/^(-?)0\./, '$1.')
+/** As exact as the eye can see: a tenth of a percent of the picture's height, more for small steps. */
+function short(value: number) {
+  const parts = Math.abs(value) < 10 ? 100 : 10
+  return String(Math.round(value * parts) / parts).replace(/^(-?)0\./, '$1.')
+}
 
-/** A path or other SVG text; numbers are rounded to what the eye can see. */
+/** A path or other SVG text with rounded numbers. */
 export const svg = (texts: TemplateStringsArray, ...values: (number | string)[]): string =>
   texts.reduce((all, text, i) => {
     const value = values[i - 1] ?? ''

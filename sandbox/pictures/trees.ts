@@ -2,18 +2,20 @@ import type { Chance } from './chance'
 import { type Land, type Line, places, tone } from './land'
 import { svg } from './sheet'
 
+const tenths = (value: number) => Math.round(value * 10) / 10
+
 /** A spruce: tiers that widen towards the ground, drawn down one side and up the other. */
 function conifer(x: number, foot: number, height: number, tiers: number, chance: Chance): string {
-  const [step, lift] = [height / tiers, height * 0.025]
+  const [step, lift] = [tenths(height / tiers), tenths(height * 0.025)]
   let [down, up, notch] = ['', '', 0]
   for (let tier = 1; tier <= tiers; tier++) {
-    const half = ((height * 0.2 * tier) / tiers) * chance(0.8, 1.2)
-    const inner = tier < tiers ? half * 0.45 : lift
+    const half = tenths(((height * 0.2 * tier) / tiers) * chance(0.8, 1.2))
+    const inner = tier < tiers ? tenths(half * 0.45) : lift
     down += svg`l${half - notch} ${step}l${inner - half} ${-lift}`
     up = svg`l${inner - half} ${lift}l${half - notch} ${-step}` + up
     notch = inner
   }
-  return svg`M${x} ${foot - height}${down}h${-2 * notch}${up}`
+  return svg`M${x} ${foot - step * tiers}${down}h${-2 * notch}${up}`
 }
 
 /** Groves of spruces along a ridge. */
@@ -21,7 +23,7 @@ export function conifers(land: Land, layer: string, line: Line, height: number, 
   let path = ''
   const far = height < 7
   const grove = land.chance(layer + 'grove')(0, 9)
-  for (const { x, chance } of places(land, layer, height * 0.23)) {
+  for (const { x, chance } of places(land, layer, height * (far ? 0.34 : 0.25))) {
     const crowd = Math.sin(x / 9 + grove) + 0.6 * Math.sin(x / 3.7 + grove * 2)
     if (chance() < 0.6 + crowd * 0.34)
       path += conifer(
@@ -39,7 +41,7 @@ export function conifers(land: Land, layer: string, line: Line, height: number, 
 export function broadleaves(land: Land, layer: string, line: Line, height: number, fill: string) {
   let path = ''
   const grove = land.chance(layer + 'grove')(0, 9)
-  for (const { x, chance } of places(land, layer, height * 0.55)) {
+  for (const { x, chance } of places(land, layer, height * 0.62)) {
     const crowd = Math.sin(x / 7.3 + grove) + 0.7 * Math.sin(x / 3.1 + grove * 3)
     if (crowd < 0.15) continue
     const radius = height * chance(0.3, 0.5) * Math.min(1, 0.5 + crowd * 0.5)

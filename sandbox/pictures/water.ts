@@ -72,7 +72,7 @@ export function drawSea(land: Land, between: () => void) {
     const colour = mix(pale, colours.sea, 0.3 + near * 0.7)
     const deeper = mix(colour, colours.deep, 0.1 + near * 0.25)
     if (row === 4) between()
-    sheet.shape(below(land, line, 101, length / 7), sheet.fade([mix(colour, pale, 0.4), [colour, 1, 0.12], deeper]))
+    sheet.shape(below(land, line, 101, length / 5), sheet.fade([mix(colour, pale, 0.4), [colour, 1, 0.12], deeper]))
     if (row === 3) drawGlitter(land)
   }
 }
