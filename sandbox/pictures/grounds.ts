@@ -25,12 +25,30 @@ function ground(land: Land, colour: string, colourNear: string, swing = 2.4) {
   if (recipe.far === 'forest') drawNearTrees(land)
 }
 
+/** Sand that runs into the sea, with the foam of the last wave on its dark edge. */
+function beach(land: Land, sand: string) {
+  const { sheet, colours, chance } = land
+  drawSea(land)
+  const edge = rolling(chance('beach'), 75.5, 1.8, 0.3)
+  const foam = inLight('#FFFFFF', colours)
+  sheet.shape(
+    below(land, (x) => edge(x) - 1.1 + Math.sin(x / 3) * 0.25),
+    foam,
+    0.8,
+  )
+  sheet.shape(below(land, edge), mix(sand, colours.deep, 0.22))
+  sheet.shape(
+    below(land, (x) => edge(x) + 2.6 + Math.sin(x / 17) * 0.8),
+    sheet.fade([mix(sand, colours.haze, 0.1), mix(sand, colours.deep, 0.2)]),
+  )
+}
+
 /** What the wind leaves on sand and snow: long shadows, wider towards the eye. */
-function windRipples(land: Land, shade: string) {
+function windRipples(land: Land, shade: string, top = 67) {
   let path = ''
   for (const { x, chance } of places(land, 'wind', 4, 30)) {
     const near = chance()
-    path += lens(x, 67 + near * 33, (8 + near * 30) * chance(0.5, 1.2), 0.3 + near * 1.2)
+    path += lens(x, top + near * (100 - top), (8 + near * 30) * chance(0.5, 1.2), 0.3 + near * 1.2)
   }
   land.sheet.shape(path, shade, 0.22)
 }
@@ -99,8 +117,9 @@ export const drawNear: Record<Near, (land: Land) => void> = {
   },
   sand(land) {
     const sand = inLight('#E6C08A', land.colours)
-    ground(land, sand, mix(sand, land.colours.deep, 0.22))
-    windRipples(land, mix(sand, land.colours.deep, 0.4))
+    if (land.recipe.far === 'cliffs') beach(land, sand)
+    else ground(land, sand, mix(sand, land.colours.deep, 0.22))
+    windRipples(land, mix(sand, land.colours.deep, 0.4), land.recipe.far === 'cliffs' ? 81 : 67)
     creature(land)
     drawTufts(land, mix(sand, land.colours.deep, 0.7))
   },

@@ -97,6 +97,6 @@ export function drawDisc(
   const inside = chosen ? 39 : 42.5
   const tint = paperOf(seed)
   sheet.ellipse(50, 50, inside, inside, sheet.glow([mix(tint, '#ffffff', 0.75), tint]))
-  stand(sheet, subject, 50, 51, chosen ? 54 : 60)
+  stand(sheet, subject, 50, 51, chosen ? 60 : 65)
   return finish(sheet, width, height)
 }

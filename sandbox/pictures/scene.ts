@@ -1,5 +1,6 @@
 import type { SceneRecipe } from './address'
 import { drawFar } from './far'
+import { drawFrame } from './frame'
 import { drawNear } from './grounds'
 import { createLand } from './land'
 import { Sheet, svg } from './sheet'
@@ -16,5 +17,6 @@ export function drawScene(recipe: SceneRecipe, width: number, height: number): s
   sheet.group('far', () => drawFar[recipe.far](land))
   if (recipe.far !== 'forest' && recipe.light !== 'night') drawBirds(land)
   drawNear[recipe.near](land)
+  drawFrame(land)
   return svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="${sheet.left} 0 ${across} 100" width="${width}" height="${height}">${sheet.toString()}</svg>`
 }

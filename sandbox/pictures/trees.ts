@@ -5,8 +5,9 @@ import { svg } from './sheet'
 const tenths = (value: number) => Math.round(value * 10) / 10
 
 /** A spruce: tiers that widen towards the ground, drawn down one side and up the other. */
-function conifer(x: number, foot: number, height: number, tiers: number, chance: Chance): string {
-  const [step, lift] = [tenths(height / tiers), tenths(height * 0.025)]
+export function conifer(x: number, foot: number, height: number, tiers: number, chance: Chance): string {
+  const lift = tenths(height * (tiers > 6 ? 0.012 : 0.025))
+  const step = tenths(height / tiers + lift)
   let [down, up, notch] = ['', '', 0]
   for (let tier = 1; tier <= tiers; tier++) {
     const half = tenths(((height * 0.2 * tier) / tiers) * chance(0.8, 1.2))
@@ -15,7 +16,7 @@ function conifer(x: number, foot: number, height: number, tiers: number, chance:
     up = svg`l${inner - half} ${lift}l${half - notch} ${-step}` + up
     notch = inner
   }
-  return svg`M${x} ${foot - step * tiers}${down}h${-2 * notch}${up}`
+  return svg`M${x} ${foot - (step - lift) * tiers}${down}h${-2 * notch}${up}`
 }
 
 /** Groves of spruces along a ridge. */
@@ -28,7 +29,7 @@ export function conifers(land: Land, layer: string, line: Line, height: number, 
     if (chance() < 0.6 + crowd * 0.34)
       path += conifer(
         x,
-        line(x) + height * 0.12,
+        line(x) + height * 0.05,
         height * (0.78 + crowd * 0.13) * chance(0.6, 1.2),
         far ? 3 : 5,
         chance,

@@ -57,7 +57,7 @@ function drawGlitter({ sheet, colours, sun, chance, recipe }: Land) {
 }
 
 /** Open water: waves that grow towards the eye. `between` paints what swims, before the nearest waves. */
-export function drawSea(land: Land, between: () => void) {
+export function drawSea(land: Land, between?: () => void) {
   const { sheet, colours, chance } = land
   const pale = mix(colours.sky.at(-1) ?? colours.haze, colours.haze, 0.3)
   const rows = 6
@@ -71,7 +71,7 @@ export function drawSea(land: Land, between: () => void) {
     const line = (x: number) => swell(x) - height * Math.abs(Math.sin((Math.PI * (x + shift)) / length)) ** 1.4
     const colour = mix(pale, colours.sea, 0.3 + near * 0.7)
     const deeper = mix(colour, colours.deep, 0.1 + near * 0.25)
-    if (row === 4) between()
+    if (row === 4) between?.()
     sheet.shape(below(land, line, 101, length / 5), sheet.fade([mix(colour, pale, 0.4), [colour, 1, 0.12], deeper]))
     if (row === 3) drawGlitter(land)
   }
