@@ -24,5 +24,5 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
   build: { target: 'es2022', assetsInlineLimit: 1024, chunkSizeWarningLimit: 1200 },
-  test: { environment: 'happy-dom', include: ['{src,sandbox,tests}/**/*.test.ts'], restoreMocks: true },
+  test: { environment: 'happy-dom', include: ['{src,sandbox}/**/*.test.ts'], restoreMocks: true },
 })

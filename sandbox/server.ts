@@ -76,8 +76,11 @@ async function answer(received: Received, response: ServerResponse, sandbox: San
   const reply = rule.drop ? null : await steered(rule, usual)
   if (rule.delay) await wait(rule.delay)
   if (reply) send(response, reply)
-  else response.destroy()
+  else cut(response)
 }
+
+/** Browsers ask again when a connection that they reuse just closes; not when it said something else than HTTP. */
+const cut = ({ socket }: ServerResponse) => void socket?.end('-')
 
 function openSocket(request: IncomingMessage, stream: Duplex, head: Buffer, sandbox: Sandbox): void {
   const { pathname, searchParams } = addressOf(request)

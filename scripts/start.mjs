@@ -1,7 +1,7 @@
-import { installPackages, run } from './install.mjs'
+import { installPackages, need } from './install.mjs'
 
 installPackages()
-if (!process.argv.includes('--dev')) run('npx', 'vite', 'build', '--logLevel', 'warn')
+if (!process.argv.includes('--dev')) need('npx', 'vite', 'build', '--logLevel', 'warn')
 
 const { register } = await import('tsx/esm/api')
 register()

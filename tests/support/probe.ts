@@ -1,13 +1,6 @@
-import { execFileSync } from 'node:child_process'
 import { fileURLToPath } from 'node:url'
-import { chromium, type Browser, type Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { build, type Rollup } from 'vite'
-
-const installed = () => process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim()
-
-/** The machine's own Chromium. */
-export const launchBrowser = (): Promise<Browser> =>
-  chromium.launch({ executablePath: installed(), args: ['--no-sandbox'] })
 
 /** Gives a page the exports of a module beside this one, as `probe`. */
 export async function addProbe(page: Page, module: string): Promise<void> {

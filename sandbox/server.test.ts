@@ -1,0 +1,137 @@
+// @vitest-environment node
+import { setTimeout as wait } from 'node:timers/promises'
+import { afterAll, beforeEach, expect, test } from 'vitest'
+import { WebSocket } from 'ws'
+import { startSandbox } from './server'
+
+const sandbox = await startSandbox(0, () => async () => false)
+const address = (path: string) => sandbox.url + path.slice(1)
+
+const get = async (path: string) => (await fetch(address(path))).json()
+const post = async (path: string, body: unknown = {}) =>
+  (await fetch(address(path), { method: 'POST', body: JSON.stringify(body) })).json()
+const steer = (call: string, body?: unknown) => post(`/_sandbox/${call}`, body)
+
+beforeEach(() => steer('reset'))
+afterAll(() => sandbox.stop())
+
+test('requests are told as they came, without the steering calls', async () => {
+  await fetch(address('/logstores/event/track?APIVersion=0.6.0'), {
+    method: 'POST',
+    headers: { 'X-Kind': 'log' },
+    body: '{"__logs__":[]}',
+  })
+  await get('/public-ip?format=json')
+  expect(await get('/_sandbox/requests?path=/logstores')).toEqual([
+    {
+      method: 'POST',
+      path: '/logstores/event/track',
+      query: { APIVersion: '0.6.0' },
+      headers: expect.objectContaining({ 'x-kind': 'log' }),
+      body: { __logs__: [] },
+      at: expect.any(Number),
+    },
+  ])
+  const all = (await get('/_sandbox/requests')) as { path: string }[]
+  expect(all.map(({ path }) => path)).toEqual(['/logstores/event/track', '/public-ip'])
+})
+
+test('a path that nothing answers says so in the envelope', async () => {
+  expect(await get('/tour/nowhere')).toMatchObject({ status: 404, msg: expect.stringContaining('/tour/nowhere') })
+})
+
+test('the longest beginning answers, of equal ones the latest, a path alone as usual', async () => {
+  const usual = await get('/public-ip')
+  await steer('answers', { path: '/public', body: 'long' })
+  await steer('answers', { path: '/', body: 'short' })
+  await steer('answers', { path: '/public-ip', method: 'POST', body: 'other method' })
+  const told = async () => (await fetch(address('/public-ip'))).text()
+  expect(await told()).toBe('long')
+
+  await steer('answers', { path: '/public', body: 'once', times: 1 })
+  expect([await told(), await told()]).toEqual(['once', 'long'])
+
+  await steer('answers', { path: '/public' })
+  expect(JSON.parse(await told())).toEqual(usual)
+  expect(await steer('answers', {})).toEqual({ error: '"path" is missing' })
+})
+
+test('an answer fails, comes late or never', async () => {
+  await steer('answers', { path: '/public-ip', status: 503, delay: 60 })
+  const asked = Date.now()
+  const late = await fetch(address('/public-ip'))
+  expect(late.status).toBe(503)
+  expect(Date.now() - asked).toBeGreaterThanOrEqual(59)
+
+  await steer('answers', { path: '/public-ip', drop: true })
+  await expect(fetch(address('/public-ip'))).rejects.toThrow()
+})
+
+test('partners answer as steered, then as usual', async () => {
+  const ask = () => post('/partners/signIn/carrierCheck', [])
+  const error = { code: 30006, message: 'no' }
+  await steer('partners', { port: 'signIn', method: 'carrierCheck', error, times: 1 })
+  expect([await ask(), await ask()]).toEqual([{ error }, { result: null }])
+  await steer('device', { networkType: 'none' })
+  expect(await ask()).toMatchObject({ error: { code: 30005 } })
+  expect(await post('/partners/signIn/nothing', [])).toMatchObject({ error: { code: 'unavailable' } })
+})
+
+/** Plays the app: hears the events of its ports and acknowledges them. */
+async function followEvents(heard: unknown[]): Promise<() => void> {
+  const stop = new AbortController()
+  const { body } = await fetch(address('/partners/events'), { signal: stop.signal })
+  const follow = async () => {
+    for await (const chunk of body!) {
+      for (const [, id, data] of new TextDecoder().decode(chunk).matchAll(/id: (\d+)\ndata: (.*)\n/g)) {
+        await wait(50)
+        heard.push(JSON.parse(data!))
+        await fetch(address('/partners/events'), { method: 'POST', body: id })
+      }
+    }
+  }
+  follow().catch(() => {})
+  return () => stop.abort()
+}
+
+test('a push waits for the app; with one there, it has taken effect when the call answers', async () => {
+  const push = (id: number, tap = false) => steer('push', { title: 't', content: 'c', payload: { id }, tap })
+  const event = (type: string, payload: unknown) => ({
+    port: 'push',
+    event: { type, data: { title: 't', content: 'c', payload } },
+  })
+  await push(1)
+  const heard: unknown[] = []
+  const leave = await followEvents(heard)
+  await steer('device', { platform: 'ios' })
+  await push(2, true)
+  expect(heard).toEqual([event('receive', '{"id":1}'), event('click', { id: 2 })])
+  leave()
+})
+
+test('a message reaches the sockets of its user', async () => {
+  const socket = new WebSocket(address('/webSocket/7').replace('http', 'ws'))
+  const received = new Promise((resolve) => socket.once('message', (text) => resolve(JSON.parse(String(text)))))
+  await steer('socket', { uid: 7, from: '官方', text: { id: 1 } })
+  expect(await received).toEqual({ from: '官方', text: '{"id":1}' })
+  socket.close()
+})
+
+test('an upload in slices is read back whole, and in pieces', async () => {
+  const put = (query: string, body: string) =>
+    fetch(address(`/bucket/upload/7/a.mp4${query}`), { method: 'PUT', headers: { 'Content-Type': 'video/mp4' }, body })
+  const begun = await fetch(address('/bucket/upload/7/a.mp4?uploads'), {
+    method: 'POST',
+    headers: { 'Content-Type': 'video/mp4' },
+  })
+  const [, id] = /<UploadId>(.*)<\/UploadId>/.exec(await begun.text())!
+  await put(`?partNumber=2&uploadId=${id}`, 'world')
+  await put(`?partNumber=1&uploadId=${id}`, 'hello ')
+  await fetch(address(`/bucket/upload/7/a.mp4?uploadId=${id}`), { method: 'POST' })
+
+  const read = (headers = {}) => fetch(address('/content/upload/7/a.mp4'), { headers })
+  const whole = await read()
+  expect([whole.headers.get('content-type'), await whole.text()]).toEqual(['video/mp4', 'hello world'])
+  const piece = await read({ Range: 'bytes=6-8' })
+  expect([piece.status, piece.headers.get('content-range'), await piece.text()]).toEqual([206, 'bytes 6-8/11', 'wor'])
+})

@@ -1,0 +1,38 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { installBrowser, installPackages, run } from './install.mjs'
+
+installPackages()
+installBrowser()
+
+const reports = mkdtempSync(join(tmpdir(), 'morvatell-'))
+const total = { passed: 0, failed: 0 }
+
+/** A check that finds something counts as one failure. */
+function check(script) {
+  if (!run('npm', 'run', '-s', script)) total.failed += 1
+}
+
+/** A test file that could not even run counts too. */
+function test(script) {
+  const report = join(reports, `${script}.json`)
+  const well = run('npm', 'run', '-s', script, '--', '--reporter=default', '--reporter=json', `--outputFile=${report}`)
+  let counted = { numPassedTests: 0, numFailedTests: 0 }
+  try {
+    counted = JSON.parse(readFileSync(report, 'utf8'))
+  } catch {
+    console.error(`"${script}" ended without a report`)
+  }
+  total.passed += counted.numPassedTests
+  total.failed += counted.numFailedTests || (well ? 0 : 1)
+}
+
+check('types')
+check('lint')
+test('unit')
+test('browser')
+
+rmSync(reports, { recursive: true })
+console.log(`${total.passed} passed, ${total.failed} failed`)
+process.exitCode = total.failed ? 1 : 0

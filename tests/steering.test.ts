@@ -1,0 +1,52 @@
+import { expect, test } from './support/app'
+
+const home = { name: '首页' }
+const agreement = '/pages/user/User/agreement?type=用户协议'
+
+test('a window wider than a tablet shows the app in a phone, a narrower one the app itself', async ({
+  page,
+  sandbox,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await sandbox.open(page)
+  await page.frameLocator('iframe').getByRole('button', home).click()
+  await page.setViewportSize({ width: 820, height: 1180 })
+  await page.getByRole('button', home).waitFor()
+  expect(await page.locator('iframe').count()).toBe(0)
+})
+
+test('a session signs the user in', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page)
+  await page.getByRole('button', home).waitFor()
+  const user = await page.evaluate(() => JSON.parse(localStorage.getItem('userInfo')!))
+  const token = await page.evaluate(() => JSON.parse(localStorage.getItem('token')!))
+  expect(user.phone).toBe('13912345678')
+  await expect
+    .poll(() => sandbox.requests('/auth/api/oauth/check'))
+    .toEqual([expect.objectContaining({ query: { token: `Bearer ${token}` } })])
+})
+
+test('the app has acted on what reaches it when the call answers', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  await page.getByRole('button', home).waitFor()
+  await sandbox.steer('app', { state: 'hidden' })
+  await sandbox.steer('app', { state: 'shown', launchArguments: agreement })
+  await page.getByRole('heading', { name: '用户协议' }).first().waitFor()
+  expect(await sandbox.requests('/partners/events')).toEqual([])
+})
+
+test('a cut connection stays cut: the browser does not ask again', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  const ask = () =>
+    page.evaluate(() =>
+      fetch('/tour/once', { method: 'POST' }).then(
+        () => 'answered',
+        () => 'cut',
+      ),
+    )
+  expect(await ask()).toBe('answered')
+  await sandbox.steer('answers', { path: '/tour/once', drop: true, times: 1 })
+  expect([await ask(), await ask()]).toEqual(['cut', 'answered'])
+  expect(await sandbox.requests('/tour/once')).toHaveLength(3)
+})

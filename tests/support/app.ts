@@ -1,0 +1,97 @@
+import { execSync } from 'node:child_process'
+import { chromium, type Page } from 'playwright-core'
+import { expect, test as base } from 'vitest'
+import type { RecordedRequest } from '../../sandbox/sandbox'
+import { startSandbox } from '../../sandbox/server'
+import type { AnswerRule } from '../../sandbox/steering/answers'
+import type { Profile } from '../../sandbox/steering/device'
+import type { PartnerRule } from '../../sandbox/services/partners'
+import { builtApp } from '../../sandbox/window/appFiles'
+
+export { expect }
+
+interface SteeringPosts {
+  answers: AnswerRule
+  app: { state: 'hidden' | 'shown'; launchArguments?: string }
+  device: Partial<Profile>
+  partners: PartnerRule
+  push: { title: string; content: string; payload: object | string; tap?: boolean }
+  reset: object
+  session: { phone: string }
+  socket: { uid: number | string; from: string; text: string | object }
+}
+
+/** Without this the first start asks for the user's interests. */
+const usedBefore = { interestFlag: true }
+
+/** The sandbox of one test file, as at the start for each test. */
+export class TestSandbox {
+  constructor(readonly url: string) {}
+
+  async steer<Call extends keyof SteeringPosts>(call: Call, given: SteeringPosts[Call]): Promise<unknown> {
+    const answer = await fetch(`${this.url}_sandbox/${call}`, { method: 'POST', body: JSON.stringify(given) })
+    if (!answer.ok) throw new Error(`${call}: ${await answer.text()}`)
+    return answer.json()
+  }
+
+  /** What was sent so far to the paths that begin so, oldest first. */
+  async requests(path: string): Promise<RecordedRequest[]> {
+    const answer = await fetch(`${this.url}_sandbox/requests?path=${encodeURIComponent(path)}`)
+    return answer.json()
+  }
+
+  async lastCode(phone: string): Promise<string> {
+    const answer = await fetch(`${this.url}_sandbox/sms?phone=${phone}`)
+    return ((await answer.json()) as { code: string }).code
+  }
+
+  /** What the phone keeps for the app, in place of all that it kept; before the app opens. */
+  async keep(page: Page, entries: Record<string, unknown>): Promise<void> {
+    const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value: JSON.stringify(value) }))
+    await page.context().setStorageState({ cookies: [], origins: [{ origin: new URL(this.url).origin, localStorage }] })
+  }
+
+  /** Before the app opens. */
+  async signIn(page: Page, phone: string): Promise<void> {
+    const entries = await this.steer('session', { phone })
+    await this.keep(page, { ...usedBefore, ...(entries as object) })
+  }
+
+  /** Starts the app, at a page of it if one is given ("/pages/…?…"). */
+  async open(page: Page, address = ''): Promise<void> {
+    await page.goto(this.url + (address && `#${address}`))
+  }
+}
+
+const executablePath = () => process.env.CHROMIUM || execSync('command -v chromium', { encoding: 'utf8' }).trim()
+
+export const test = base
+  .extend('browser', { scope: 'file' }, async ({}, { onCleanup }) => {
+    const browser = await chromium.launch({ executablePath: executablePath() })
+    onCleanup(() => browser.close())
+    return browser
+  })
+  .extend('running', { scope: 'file' }, async ({}, { onCleanup }) => {
+    const running = await startSandbox(0, () => builtApp())
+    onCleanup(running.stop)
+    return running
+  })
+  .extend('sandbox', async ({ running }) => {
+    const sandbox = new TestSandbox(running.url)
+    await sandbox.steer('reset', {})
+    return sandbox
+  })
+  /** A phone on which the app was used before. What the app throws and nobody catches fails the test. */
+  .extend('page', async ({ browser, sandbox }, { onCleanup }) => {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' })
+    context.setDefaultTimeout(10_000)
+    const page = await context.newPage()
+    await sandbox.keep(page, usedBefore)
+    const uncaught: Error[] = []
+    page.on('pageerror', (error) => uncaught.push(error))
+    onCleanup(async () => {
+      await context.close()
+      expect(uncaught).toEqual([])
+    })
+    return page
+  })
