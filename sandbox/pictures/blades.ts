@@ -11,14 +11,14 @@ export const blade = (x: number, foot: number, length: number, chance: Chance) =
 }
 
 /** Stalks before everything else: tall ones at the left, low ones before the animal. */
-export function drawReeds(land: Land, height = 24) {
+export function drawReeds(land: Land) {
   const { sheet, colours, chance } = land
   const grove = chance('reeds')(0, 6)
   let [reeds, low, heads] = ['', '', '']
   for (const { x, chance } of places(land, 'reeds', 1.7)) {
     const crowd = Math.sin(x / 17 + grove) + (x < -24 ? 0.7 : -0.9)
     if (crowd > 0 && chance() < 0.75) {
-      const length = height * chance(0.45, 1.1) * Math.min(1, 0.55 + crowd * 0.4)
+      const length = 24 * chance(0.45, 1.1) * Math.min(1, 0.55 + crowd * 0.4)
       reeds += blade(x, 102, length, chance)
       if (x < -24 && chance() < 0.14 && length > 14) {
         const lean = chance(-1.5, 1.5)
@@ -55,21 +55,19 @@ export function drawTufts(land: Land, colour: string) {
 }
 
 /** Fronds whose leaves get shorter towards the tip, drawn up one side and down the other. */
-export function drawFerns(land: Land) {
+export function drawFerns(land: Land, foot: number, nearness: number) {
   let path = ''
-  for (const { x, chance } of places(land, 'ferns', 5.8, 12)) {
-    const length = (8 + 15 * chance() ** 2) * (Math.abs(x) < 14 ? 0.55 : 1)
+  for (const { x, chance } of places(land, `ferns${foot}`, 5.8 / nearness, 12)) {
+    const length = (8 + 15 * chance() ** 2) * nearness * (Math.abs(x) < 14 ? 0.55 : 1)
     const bend = chance(-0.65, 0.65) * length
-    const leaves = 7
     const point = (t: number, side: number) =>
-      svg`L${x + bend * t * t + side * length * 0.2 * (1 - t * 0.8)} ${102 - length * t * (1.12 - 0.28 * t) - Math.abs(side) * length * 0.02}`
+      svg`L${x + bend * t * t + side * length * 0.2 * (1 - t * 0.8)} ${foot - length * t * (1.12 - 0.28 * t) - Math.abs(side) * length * 0.02}`
     let [up, down] = ['', '']
-    for (let leaf = 0; leaf < leaves; leaf++) {
-      const t = leaf / leaves
-      up += point(t, 0.12) + point(t + 0.5 / leaves, 1)
-      down = point(t + 0.5 / leaves, -1) + point(t, -0.12) + down
+    for (let leaf = 0; leaf < 7; leaf++) {
+      up += point(leaf / 7, 0.12) + point((leaf + 0.5) / 7, 1)
+      down = point((leaf + 0.5) / 7, -1) + point(leaf / 7, -0.12) + down
     }
-    path += svg`M${x} 102${up}${point(1, 0)}${down}z`
+    path += svg`M${x} ${foot}${up}${point(1, 0)}${down}z`
   }
-  land.sheet.shape(path, mix(tone(land, 1), inLight('#3E6A3C', land.colours), 0.3))
+  land.sheet.shape(path, mix(tone(land, nearness), inLight('#3E6A3C', land.colours), 0.3))
 }

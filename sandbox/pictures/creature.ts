@@ -7,7 +7,7 @@ import { svg } from './sheet'
 import { subjects } from './subjects'
 
 /** The animal at x = 0, in the light of the place. */
-export function drawCreature(land: Land, animal: Animal, wet: boolean) {
+export function drawCreature(land: Land, animal: Animal, wet = false) {
   const { sheet, colours, sun } = land
   const { size, waterline, flies } = habitOf(animal)
   const scale = size / 128

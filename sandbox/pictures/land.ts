@@ -23,7 +23,7 @@ export const horizon = 63
 /** Where the summit and the sun stand, so that neither hides behind the animal, even in a tall picture. */
 const arrangements: [summit: number, sun: number][] = [
   [-12, -29],
-  [-30, -12],
+  [-31, -14],
   [-22, 15],
 ]
 

@@ -1,8 +1,9 @@
 import type { SceneRecipe } from './address'
+import { drawCreature } from './creature'
 import { drawFar } from './far'
 import { drawFrame } from './frame'
-import { drawNear } from './grounds'
 import { createLand } from './land'
+import { nearGround } from './near'
 import { Sheet, svg } from './sheet'
 import { drawBirds, drawSky } from './sky'
 
@@ -16,7 +17,10 @@ export function drawScene(recipe: SceneRecipe, width: number, height: number): s
   drawSky(land)
   sheet.group('far', () => drawFar[recipe.far](land))
   if (recipe.far !== 'forest' && recipe.light !== 'night') drawBirds(land)
-  drawNear[recipe.near](land)
+  const ground = nearGround[recipe.near]
+  ground.behindAnimal(land)
+  if (recipe.animal) drawCreature(land, recipe.animal, ground.wet)
+  ground.beforeAnimal?.(land)
   drawFrame(land)
   return svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="${sheet.left} 0 ${across} 100" width="${width}" height="${height}">${sheet.toString()}</svg>`
 }

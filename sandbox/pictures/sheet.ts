@@ -13,6 +13,10 @@ export const svg = (texts: TemplateStringsArray, ...values: (number | string)[])
     return all + (typeof value === 'number' ? short(value) : value) + text
   })
 
+/** A flat stroke that ends in points. */
+export const lens = (x: number, y: number, length: number, thickness: number) =>
+  svg`M${x - length / 2} ${y}q${length / 2} ${-thickness} ${length} 0q${-length / 2} ${thickness} ${-length} 0`
+
 /** The SVG that grows from back to front. */
 export class Sheet {
   private readonly parts: string[] = []

@@ -1,6 +1,6 @@
 import { mix } from './colour'
 import { type Land, below, hazeBand, horizon, places, rolling } from './land'
-import { svg } from './sheet'
+import { lens, svg } from './sheet'
 
 /** A still surface: the sky upside down, the land mirrored in it, and short strokes of light. */
 export function drawWater(land: Land) {
@@ -23,10 +23,6 @@ export function drawWater(land: Land) {
   hazeBand(land, horizon - 4, 8, 0.5)
   sheet.rect(horizon, 0.25, colours.sun, 0.3)
 }
-
-/** A flat stroke that ends in points. */
-export const lens = (x: number, y: number, length: number, thickness: number) =>
-  svg`M${x - length / 2} ${y}q${length / 2} ${-thickness} ${length} 0q${-length / 2} ${thickness} ${-length} 0`
 
 function drawRipples(land: Land) {
   const { sheet, colours } = land
@@ -56,23 +52,30 @@ function drawGlitter({ sheet, colours, sun, chance, recipe }: Land) {
   sheet.shape(path, colours.sun, 0.75)
 }
 
-/** Open water: waves that grow towards the eye. `between` paints what swims, before the nearest waves. */
-export function drawSea(land: Land, between?: () => void) {
-  const { sheet, colours, chance } = land
-  const pale = mix(colours.sky.at(-1) ?? colours.haze, colours.haze, 0.3)
-  const rows = 6
-  sheet.rect(horizon, 38, sheet.fade([pale, colours.sea]))
+/** Open water, up to where animals swim. */
+export function drawSea(land: Land) {
+  const { sheet, colours } = land
+  sheet.rect(horizon, 38, sheet.fade([distantWater(land), colours.sea]))
   sheet.rect(horizon, 0.25, colours.sun, 0.3)
-  for (let row = 0; row < rows; row++) {
-    const near = row / (rows - 1)
-    const [y, length, height] = [65.5 + near * 27 * (0.6 + near * 0.4), 6 + near * 15, 0.35 + near * 2]
-    const shift = chance(`wave${row}`)(0, length)
-    const swell = rolling(chance(`swell${row}`), y, 0.6 + near, 0)
-    const line = (x: number) => swell(x) - height * Math.abs(Math.sin((Math.PI * (x + shift)) / length)) ** 1.4
-    const colour = mix(pale, colours.sea, 0.3 + near * 0.7)
-    const deeper = mix(colour, colours.deep, 0.1 + near * 0.25)
-    if (row === 4) between?.()
-    sheet.shape(below(land, line, 101, length / 5), sheet.fade([mix(colour, pale, 0.4), [colour, 1, 0.12], deeper]))
-    if (row === 3) drawGlitter(land)
-  }
+  for (const nearness of [0, 0.2, 0.4, 0.6]) drawWave(land, nearness)
+  drawGlitter(land)
+}
+
+export function drawNearWaves(land: Land) {
+  for (const nearness of [0.8, 1]) drawWave(land, nearness)
+}
+
+const distantWater = ({ colours }: Land) => mix(colours.sky.at(-1) ?? colours.haze, colours.haze, 0.3)
+
+/** One row of waves, which covers everything before it: 0 lies at the horizon, 1 at the picture's foot. */
+function drawWave(land: Land, nearness: number) {
+  const { sheet, colours, chance } = land
+  const [length, height] = [6 + nearness * 15, 0.35 + nearness * 2]
+  const shift = chance(`wave${nearness}`)(0, length)
+  const swell = rolling(chance(`swell${nearness}`), 65.5 + nearness * 27 * (0.6 + nearness * 0.4), 0.6 + nearness, 0)
+  const line = (x: number) => swell(x) - height * Math.abs(Math.sin((Math.PI * (x + shift)) / length)) ** 1.4
+  const colour = mix(distantWater(land), colours.sea, 0.3 + nearness * 0.7)
+  const crest = mix(colour, distantWater(land), 0.4)
+  const trough = mix(colour, colours.deep, 0.1 + nearness * 0.25)
+  sheet.shape(below(land, line, 101, length / 5), sheet.fade([crest, [colour, 1, 0.12], trough]))
 }
