@@ -34,7 +34,7 @@ export function resetSandbox(sandbox: Sandbox): void {
 }
 
 const freshState = (notices: Sockets) => ({
-  world: createWorld((phone, code) => notices.broadcast(JSON.stringify({ phone, code }))),
+  world: createWorld((code) => notices.broadcast(JSON.stringify({ code }))),
   requests: [],
   answers: new Answers(),
   partnerRules: [],

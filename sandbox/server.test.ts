@@ -135,3 +135,14 @@ test('an upload in slices is read back whole, and in pieces', async () => {
   const piece = await read({ Range: 'bytes=6-8' })
   expect([piece.status, piece.headers.get('content-range'), await piece.text()]).toEqual([206, 'bytes 6-8/11', 'wor'])
 })
+
+test('a picture sent as a form gets an address, for those who are signed in', async () => {
+  const { token } = (await steer('session', { phone: '13912345678' })) as { token: string }
+  const form = new FormData()
+  form.append('file', new Blob(['picture'], { type: 'image/png' }), 'swan.png')
+  const upload = (headers = {}) => fetch(address('/sys/upload'), { method: 'POST', body: form, headers })
+  expect((await upload()).status).toBe(401)
+  const { link } = (await (await upload({ Authorization: `Bearer ${token}` })).json()) as { link: string }
+  expect(link).toMatch(/^http:.*\.png$/)
+  expect(await (await fetch(link)).text()).toBe('picture')
+})

@@ -27,6 +27,7 @@ export async function startSandbox(
   const app = await appFor(server)
   server.on('request', (request, response) => {
     serve(request, response, sandbox, app).catch((error) => {
+      if (response.destroyed) return
       console.error(`${request.method} ${request.url} failed`, error)
       if (response.headersSent) response.destroy()
       else send(response, json({ error: String(error) }, 500))
@@ -86,14 +87,10 @@ function openSocket(request: IncomingMessage, stream: Duplex, head: Buffer, sand
   const { pathname, searchParams } = addressOf(request)
   if (pathname === '/_sandbox/notices') return sandbox.notices.accept('', request, stream, head)
   if (!pathname.startsWith(SOCKET)) return
+  const query = Object.fromEntries(searchParams)
   const headers = request.headers as Record<string, string>
-  sandbox.requests.push({
-    method: 'GET',
-    path: pathname,
-    query: Object.fromEntries(searchParams),
-    headers,
-    body: '',
-    at: Date.now(),
-  })
+  sandbox.requests.push({ method: 'GET', path: pathname, query, headers, body: '', at: Date.now() })
+  const rule = sandbox.answers.take('GET', pathname)
+  if (rule?.drop || Number(rule?.status) >= 400) return void stream.destroy()
   sandbox.messages.accept(pathname.slice(SOCKET.length), request, stream, head)
 }

@@ -37,7 +37,6 @@ function carrierCheck({ profile }: Sandbox): null {
 
 const inHalfAnHour = () => Math.floor(Date.now() / 1000) + 1800
 
-/** Port, slash, method. */
 const usual: Record<string, Usual> = {
   'app/closeSplash': nothing,
   'appStore/adsAttributionToken': () => 'sandbox-attribution',
@@ -89,11 +88,13 @@ function ruleFor({ partnerRules }: Sandbox, name: string): PartnerRule | undefin
   return rule
 }
 
-export function askPartner(sandbox: Sandbox, name: string, given: unknown[]): PartnerAnswer {
+/** `name` is the port, a slash and the method; `given` the list of its arguments. */
+export function askPartner(sandbox: Sandbox, name: string, given: unknown): PartnerAnswer {
   const rule = ruleFor(sandbox, name)
   if (rule?.error) return { error: rule.error }
   try {
-    const result = rule && 'result' in rule ? rule.result : usualResult(sandbox, name, given)
+    const result =
+      rule && 'result' in rule ? rule.result : usualResult(sandbox, name, Array.isArray(given) ? given : [])
     effects[name]?.(sandbox, result)
     return { result }
   } catch (failure) {

@@ -11,7 +11,8 @@ type SteeringCall = (sandbox: Sandbox, given: Given) => unknown
 const YEAR = 365 * 86_400_000
 
 const calls: Record<string, SteeringCall> = {
-  'GET requests': ({ requests }, { path = '' }) => requests.filter((request) => request.path.startsWith(String(path))),
+  'GET requests': ({ requests }, { path = '' }) =>
+    requests.filter((request) => request.path.startsWith(String(path))).sort((one, other) => one.at - other.at),
 
   'POST answers': ({ answers }, rule) => {
     need(rule, 'path')

@@ -1,15 +1,15 @@
-/* Shows verification codes as a phone does: a banner at the top, gone by itself. */
+/* Shows a verification code as a phone shows a text message. Taps go through it, so that it is never in the way. */
 {
-  const SHOWN_FOR = 12_000
-  const style = `position:fixed;z-index:99999;top:10px;left:50%;width:min(92vw,420px);transform:translateX(-50%);
-    box-sizing:border-box;padding:12px 16px;border:0;border-radius:16px;background:rgba(255,255,255,.96);
-    box-shadow:0 4px 24px rgba(38,52,38,.18);color:#262626;font:15px/1.5 var(--font-ui,sans-serif);text-align:left`
+  const SHOWN_FOR = 10_000
 
-  const show = ({ phone, code }) => {
-    const banner = document.createElement('button')
-    banner.style.cssText = style
-    banner.textContent = `短信 ${phone}：您的验证码是 ${code}，请勿告诉他人。`
-    banner.onclick = () => banner.remove()
+  const show = ({ code }) => {
+    const banner = document.createElement('div')
+    banner.setAttribute('role', 'status')
+    banner.style.cssText = `position:fixed;z-index:99999;top:10px;left:50%;translate:-50%;width:min(92vw,420px);
+      box-sizing:border-box;display:flex;align-items:center;gap:12px;padding:12px 16px;border-radius:20px;
+      background:#fff;box-shadow:0 4px 24px rgba(38,52,38,.2);color:#6b706d;font:13px/1.4 var(--font-ui);pointer-events:none`
+    banner.innerHTML = `<img src="/_sandbox/logo.svg" alt="" width="40" height="40">
+      <div>短信<b style="display:block;color:#262626;font-size:20px;letter-spacing:.12em">${code}</b></div>`
     document.body.append(banner)
     setTimeout(() => banner.remove(), SHOWN_FOR)
   }

@@ -14,7 +14,7 @@ export interface World {
   lookedUpPhones: Map<string, number>
 }
 
-export const createWorld = (showCode?: (phone: string, code: string) => void): World => ({
+export const createWorld = (showCode?: (code: string) => void): World => ({
   users: [],
   codes: new VerificationCodes(showCode),
   lookedUpPhones: new Map(),
