@@ -2,12 +2,12 @@ import type { Chance } from './chance'
 import { mix } from './colour'
 import { type Land, places, tone } from './land'
 import { inLight } from './light'
-import { svg } from './sheet'
+import { outline, type Point, svg } from './sheet'
 
 /** One leaf of grass, bent by the wind. */
 export const blade = (x: number, foot: number, length: number, chance: Chance) => {
   const [bend, half] = [chance(-0.38, 0.38) * length, 0.12 + length * 0.022]
-  return svg`M${x - half} ${foot}q${half + bend * 0.2} ${-length * 0.6} ${half + bend} ${-length}q${half - bend * 0.7} ${length * 0.5} ${half - bend} ${length}z`
+  return svg`M${x - half} ${foot}q${half + bend * 0.2} ${-length * 0.6} ${half + bend} ${-length}q${half * 1.6 - bend * 0.8} ${length * 0.42} ${half - bend} ${length}z`
 }
 
 /** Stalks before everything else: tall ones at the left, low ones before the animal. */
@@ -54,20 +54,32 @@ export function drawTufts(land: Land, colour: string) {
   land.sheet.shape(path, colour)
 }
 
-/** Fronds whose leaves get shorter towards the tip, drawn up one side and down the other. */
+/** Ferns: fronds that spread from one root and hang over at their tips. */
 export function drawFerns(land: Land, foot: number, nearness: number) {
   let path = ''
-  for (const { x, chance } of places(land, `ferns${foot}`, 5.8 / nearness, 12)) {
-    const length = (8 + 15 * chance() ** 2) * nearness * (Math.abs(x) < 14 ? 0.55 : 1)
-    const bend = chance(-0.65, 0.65) * length
-    const point = (t: number, side: number) =>
-      svg`L${x + bend * t * t + side * length * 0.2 * (1 - t * 0.8)} ${foot - length * t * (1.12 - 0.28 * t) - Math.abs(side) * length * 0.02}`
-    let [up, down] = ['', '']
-    for (let leaf = 0; leaf < 7; leaf++) {
-      up += point(leaf / 7, 0.12) + point((leaf + 0.5) / 7, 1)
-      down = point((leaf + 0.5) / 7, -1) + point(leaf / 7, -0.12) + down
-    }
-    path += svg`M${x} ${foot}${up}${point(1, 0)}${down}z`
+  for (const { x, chance } of places(land, `ferns${foot}`, 20 / nearness)) {
+    const size = chance(11, 22) * nearness * (Math.abs(x) < 16 ? 0.6 : 1)
+    for (let frond = 0; frond < 5; frond++)
+      path += fernFrond(x, foot, size * chance(0.75, 1.1), (frond - 2) * 0.52 + chance(-0.2, 0.2))
   }
   land.sheet.shape(path, mix(tone(land, nearness), inLight('#3E6A3C', land.colours), 0.3))
+}
+
+/** Up one side and down the other, with leaves that get shorter towards the tip. `lean` turns it from upright. */
+function fernFrond(x: number, foot: number, length: number, lean: number): string {
+  const leaves = length < 9 ? 4 : 6
+  const [across, up] = [Math.sin(lean), Math.cos(lean)]
+  const point = (t: number, side: number): Point => {
+    const width = side * length * 0.15 * (1 - t * 0.85)
+    return [
+      x + (across * t + across * t * t * 0.3) * length + up * width,
+      foot + (t * t * 0.35 * Math.abs(lean) - up * t) * length + across * width,
+    ]
+  }
+  const edge = (side: number) =>
+    Array.from({ length: leaves }, (_, leaf) => [
+      point((leaf + 1) / (leaves + 1), side * 0.15),
+      point((leaf + 1.7) / (leaves + 1), side),
+    ]).flat()
+  return outline([[x, foot], ...edge(1), point(1, 0), ...edge(-1).toReversed()])
 }

@@ -13,7 +13,7 @@ interface Row {
 }
 
 const rows: Row[] = [
-  { nearness: 0.18, step: 7, half: 0.6, foot: horizon + 1.5, crown: 15 },
+  { nearness: 0.18, step: 8, half: 0.65, foot: horizon + 1.5, crown: 15 },
   { nearness: 0.38, step: 13, half: 1.35, foot: horizon + 1.5, crown: 10 },
   { nearness: 0.58, step: 20, half: 2.1, foot: horizon + 1.5, crown: 5 },
 ]

@@ -2,7 +2,7 @@ import type { SceneRecipe } from './address'
 import { chanceAt, type Chance } from './chance'
 import { mix } from './colour'
 import { lightColours, type LightColours } from './light'
-import { type Sheet, svg } from './sheet'
+import { type Sheet, svg, tenths } from './sheet'
 
 /**
  * Everything is placed in percent of the picture's height, with x = 0 where the animal stands: the picture is a window
@@ -57,11 +57,15 @@ export function rolling(chance: Chance, middle: number, swing: number, roughness
 }
 
 /** The path along a line from the left edge, or from `start`, to the right edge; smooth between its points. */
-export function along({ sheet }: Land, line: Line, step = 4, start = sheet.left): string {
-  let path = ''
-  for (let x = Math.floor(Math.max(start, sheet.left) / step) * step - step; x < sheet.right + 2 * step; x += step) {
-    const [y, next] = [line(x), line(x + step)]
-    path += path ? svg`Q${x} ${y} ${x + step / 2} ${(y + next) / 2}` : svg`M${x + step / 2} ${(y + next) / 2}`
+export function along({ sheet }: Land, line: Line, step = 5, start = sheet.left): string {
+  const first = Math.floor(Math.max(start, sheet.left) / step) * step - step
+  const middle = (x: number) => (line(x) + line(x + step)) / 2
+  let y = tenths(middle(first))
+  let path = svg`M${first + step / 2} ${y}`
+  for (let x = first + step; x < sheet.right + step; x += step) {
+    const rise = tenths(middle(x) - y)
+    path += svg`q${step / 2} ${line(x) - y} ${step} ${rise}`
+    y += rise
   }
   return path
 }

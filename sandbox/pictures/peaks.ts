@@ -1,11 +1,7 @@
 import type { Chance } from './chance'
 import { mix } from './colour'
 import { type Land, horizon, places } from './land'
-import { svg } from './sheet'
-
-type Point = [x: number, y: number]
-
-const line = (points: Point[]) => points.map(([x, y]) => svg`${x} ${y}`).join('L')
+import { outline, type Point } from './sheet'
 
 /** A range of mountains: far ones in the haze, the summit before them. */
 export function drawPeaks(land: Land) {
@@ -60,14 +56,14 @@ function drawPeak(land: Land, x: number, top: number, half: number, fills: Retur
     })
 
   const [bright, shaded] = [flank(-dark), flank(dark)]
-  sheet.shape(svg`M${line([...bright.toReversed(), ...shaded.slice(1)])}z`, fills.lit)
+  sheet.shape(outline([...bright.toReversed(), ...shaded.slice(1)]), fills.lit)
 
   for (const t of [0.26, 0.5]) {
     const from: Point = [x - dark * half * t * chance(0.5, 0.75), top + rise * t * chance(0.95, 1.1)]
     const depth = (base - from[1]) * 0.85
     const foot: Point = [from[0] + dark * depth * 0.42, from[1] + depth]
-    sheet.shape(svg`M${line([...edge(from, -depth * 0.12, half * 0.035, depth), foot])}z`, fills.veil)
+    sheet.shape(outline([...edge(from, -depth * 0.12, half * 0.035, depth), foot]), fills.veil)
   }
   const crest = edge([x, top], half * 0.14, half * 0.1, rise)
-  sheet.shape(svg`M${line([...crest, ...shaded.toReversed().slice(0, -1)])}z`, fills.shade)
+  sheet.shape(outline([...crest, ...shaded.toReversed().slice(0, -1)]), fills.shade)
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { answerPicture, avatar, disc, plate, scene, subjects } from '.'
 import { farShapes, lights, nearGrounds, readAddress } from './address'
-import { animals, type Animal } from './animals'
+import { animals } from './animals'
 import type { Subject } from './subjects'
 
 const swan = scene({ light: 'gold', far: 'peaks', near: 'water', animal: 'swan', seed: 3 })
@@ -49,14 +49,13 @@ test('one address gives one picture, at the size asked for', () => {
 
 test('every picture is drawn, and stays small', () => {
   const sizes = Object.keys(subjects).map((subject) => picture(plate({ subject: subject as Subject })).length)
-  const residents = Object.keys(animals) as Animal[]
+  const residents = Object.keys(animals)
   for (const [i, far] of farShapes.entries())
-    for (const [j, near] of nearGrounds.entries())
-      sizes.push(
-        picture(
-          `/content/scene/${lights[(i + j) % 6]}-${far}-${near}-${residents[(i * 8 + j) % residents.length]}-1-banner.jpg`,
-        ).length,
-      )
+    for (const [j, near] of nearGrounds.entries()) {
+      const light = lights[(i + j) % lights.length]
+      const animal = residents[(i * nearGrounds.length + j) % residents.length]
+      sizes.push(picture(`/content/scene/${light}-${far}-${near}-${animal}-1.jpg`, 'imageView2/1/w/990/h/423').length)
+    }
   expect(Math.min(...sizes)).toBeGreaterThan(1000)
   expect(Math.max(...sizes)).toBeLessThan(60 * 1024)
 })

@@ -2,7 +2,7 @@ export type Stop = string | [colour: string, opacity: number, at?: number]
 
 /** As exact as the eye can see: a tenth of a percent of the picture's height, more for small steps. */
 function short(value: number) {
-  const parts = Math.abs(value) < 10 ? 100 : 10
+  const parts = Math.abs(value) < 2 ? 100 : 10
   return String(Math.round(value * parts) / parts).replace(/^(-?)0\./, '$1.')
 }
 
@@ -16,6 +16,25 @@ export const svg = (texts: TemplateStringsArray, ...values: (number | string)[])
 /** A flat stroke that ends in points. */
 export const lens = (x: number, y: number, length: number, thickness: number) =>
   svg`M${x - length / 2} ${y}q${length / 2} ${-thickness} ${length} 0q${-length / 2} ${thickness} ${-length} 0`
+
+export type Point = readonly [x: number, y: number]
+
+export const tenths = (value: number) => Math.round(value * 10) / 10
+
+/** A closed shape with straight sides, written in short steps from point to point. */
+export function outline(points: Point[]): string {
+  let [path, x, y] = ['', 0, 0]
+  for (const point of points) {
+    const [dx, dy] = [tenths(point[0] - x), tenths(point[1] - y)]
+    path += svg`${path ? 'l' : 'M'}${dx} ${dy}`
+    x += dx
+    y += dy
+  }
+  return path + 'z'
+}
+
+/** Drops the spaces that a path can do without. */
+const tight = (path: string) => path.replace(/ (?=-)|(?<=\.\d+) (?=\.)/g, '')
 
 /** The SVG that grows from back to front. */
 export class Sheet {
@@ -37,14 +56,12 @@ export class Sheet {
   }
 
   shape(path: string, fill: string, opacity = 1) {
-    this.add(
-      svg`<path d="${path.replaceAll(' -', '-')}" fill="${fill}"${opacity < 1 ? svg` opacity="${opacity}"` : ''}/>`,
-    )
+    this.add(svg`<path d="${tight(path)}" fill="${fill}"${opacity < 1 ? svg` opacity="${opacity}"` : ''}/>`)
   }
 
   strokes(path: string, colour: string, width: number, opacity = 1) {
     this.add(
-      svg`<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" opacity="${opacity}"/>`,
+      svg`<path d="${tight(path)}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" opacity="${opacity}"/>`,
     )
   }
 

@@ -1,8 +1,6 @@
 import type { Chance } from './chance'
 import { type Land, type Line, places, tone } from './land'
-import { svg } from './sheet'
-
-const tenths = (value: number) => Math.round(value * 10) / 10
+import { svg, tenths } from './sheet'
 
 /** A spruce: tiers that widen towards the ground, drawn down one side and up the other. */
 export function conifer(x: number, foot: number, height: number, tiers: number, chance: Chance): string {
@@ -24,7 +22,7 @@ export function conifers(land: Land, layer: string, line: Line, height: number, 
   let path = ''
   const far = height < 7
   const grove = land.chance(layer + 'grove')(0, 9)
-  for (const { x, chance } of places(land, layer, height * (far ? 0.34 : 0.25))) {
+  for (const { x, chance } of places(land, layer, height * (far ? 0.36 : 0.27))) {
     const crowd = Math.sin(x / 9 + grove) + 0.6 * Math.sin(x / 3.7 + grove * 2)
     if (chance() < 0.6 + crowd * 0.34)
       path += conifer(

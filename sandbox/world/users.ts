@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto'
+import { avatar, type Subject } from '../pictures'
 import type { SandboxUser, World } from './index'
 
 const FIRST_UID = 10_001
+const FACES: Subject[] = ['owl', 'fox', 'duck', 'panda', 'rabbit', 'penguin', 'lotus', 'chipmunk']
 
 /** Whose number it is; an unknown number becomes a new user. */
 export function userByPhone(world: World, phone: string): SandboxUser {
@@ -13,7 +15,7 @@ export function userByPhone(world: World, phone: string): SandboxUser {
     phone,
     nickname: `自然旅人${phone.slice(-4)}`,
     username: phone,
-    avatar: `/content/avatar/${uid}.jpg`,
+    avatar: avatar({ subject: FACES[uid % FACES.length] ?? 'owl', seed: uid }),
     background: '',
     description: '',
     birthday: '',
