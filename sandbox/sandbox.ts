@@ -29,7 +29,7 @@ export function createSandbox(): Sandbox {
 }
 
 export function resetSandbox(sandbox: Sandbox): void {
-  sandbox.app.forgetWaiting()
+  sandbox.app.forgetPushes()
   Object.assign(sandbox, freshState(sandbox.notices))
 }
 

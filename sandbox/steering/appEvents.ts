@@ -1,14 +1,14 @@
+import { EventEmitter, once } from 'node:events'
 import type { ServerResponse } from 'node:http'
 
 /** As the app's ports hear it. */
-export interface PortEvent {
+interface PortEvent {
   port: string
   event: unknown
 }
 
-interface Sent {
+interface Sent extends PortEvent {
   app: ServerResponse
-  event: PortEvent
   done: () => void
 }
 
@@ -17,8 +17,9 @@ const LONGEST_WAIT = 1000
 /** The line to the running app. It acknowledges each event once that has taken effect. */
 export class AppEvents {
   private readonly apps = new Set<ServerResponse>()
+  private readonly arrivals = new EventEmitter()
   private readonly sent = new Map<string, Sent>()
-  private waiting: PortEvent[] = []
+  private waitingPushes: unknown[] = []
   private lastId = 0
 
   connect(app: ServerResponse): void {
@@ -26,7 +27,8 @@ export class AppEvents {
     app.write(':\n\n')
     this.apps.add(app)
     app.on('close', () => this.leave(app))
-    for (const event of this.waiting.splice(0)) void this.send(app, event)
+    this.arrivals.emit('app')
+    for (const event of this.waitingPushes.splice(0)) void this.send(app, { port: 'push', event })
   }
 
   acknowledge(id: string): void {
@@ -38,14 +40,20 @@ export class AppEvents {
     await Promise.all([...this.apps].map((app) => this.send(app, { port, event })))
   }
 
-  /** As `tell`, but waits for an app when none runs. */
+  /** As `tell`; with no app there it waits for the next one. */
   async push(event: unknown): Promise<void> {
+    await this.started()
     if (this.apps.size) await this.tell('push', event)
-    else this.waiting.push({ port: 'push', event })
+    else this.waitingPushes.push(event)
   }
 
-  forgetWaiting(): void {
-    this.waiting = []
+  /** An app that was just opened needs a moment until it listens. */
+  async started(): Promise<void> {
+    if (!this.apps.size) await once(this.arrivals, 'app', { signal: AbortSignal.timeout(LONGEST_WAIT) }).catch(() => {})
+  }
+
+  forgetPushes(): void {
+    this.waitingPushes = []
   }
 
   private send(app: ServerResponse, event: PortEvent): Promise<void> {
@@ -57,7 +65,7 @@ export class AppEvents {
         resolve()
       }
       const timer = setTimeout(done, LONGEST_WAIT)
-      this.sent.set(id, { app, event, done })
+      this.sent.set(id, { ...event, app, done })
       app.write(`id: ${id}\ndata: ${JSON.stringify(event)}\n\n`)
     })
   }
@@ -65,8 +73,8 @@ export class AppEvents {
   /** A push that the closed app had no time to act on waits for the next one. */
   private leave(app: ServerResponse): void {
     this.apps.delete(app)
-    for (const { event, done } of [...this.sent.values()].filter((sent) => sent.app === app)) {
-      if (event.port === 'push') this.waiting.push(event)
+    for (const { port, event, done } of [...this.sent.values()].filter((sent) => sent.app === app)) {
+      if (port === 'push') this.waitingPushes.push(event)
       done()
     }
   }

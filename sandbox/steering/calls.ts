@@ -47,9 +47,10 @@ const calls: Record<string, SteeringCall> = {
     addPartnerRule(sandbox, { ...rule } as unknown as PartnerRule)
   },
 
-  'POST app': ({ app }, { state, launchArguments }) => {
-    if (state !== 'hidden' && state !== 'shown') throw new BadCall('state: "hidden" or "shown"')
-    return app.tell('app', { state, launchArguments })
+  'POST app': async ({ app }, { state, launchArguments }) => {
+    if (state !== 'hidden' && state !== 'shown') throw new BadCall('"state" is "hidden" or "shown"')
+    await app.started()
+    await app.tell('app', { state, launchArguments })
   },
 
   'POST push': ({ app, profile }, { title = '', content = '', payload = {}, tap }) => {

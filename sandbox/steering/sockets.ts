@@ -1,55 +1,44 @@
+import { EventEmitter, once } from 'node:events'
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
-import { WebSocket, WebSocketServer } from 'ws'
+import { WebSocketServer, type WebSocket } from 'ws'
 
 const LONGEST_WAIT = 1000
 
-/** Sockets by the name that they were opened under. */
+/** Open sockets by the name that they were opened under. */
 export class Sockets {
   private readonly server = new WebSocketServer({ noServer: true })
-  private readonly open = new Set<{ name: string; socket: WebSocket }>()
-  private readonly opened = new Set<() => void>()
+  private readonly open = new Map<WebSocket, string>()
+  private readonly arrivals = new EventEmitter()
 
   accept(name: string, request: IncomingMessage, stream: Duplex, head: Buffer): void {
     this.server.handleUpgrade(request, stream, head, (socket) => {
-      const entry = { name, socket }
-      this.open.add(entry)
-      socket.on('close', () => this.open.delete(entry))
+      this.open.set(socket, name)
+      socket.on('close', () => this.open.delete(socket))
       socket.on('error', () => socket.terminate())
-      for (const tell of this.opened) tell()
+      this.arrivals.emit(name)
     })
   }
 
-  /** Resolves when it has arrived; a socket that is just being opened is waited for, a second at most. */
+  /** Resolves when it has arrived. A socket that is just being opened is waited for, a second at most. */
   async send(name: string, text: string): Promise<void> {
-    const until = Date.now() + LONGEST_WAIT
-    while (!this.named(name).length && Date.now() < until) await this.nextOpening(until - Date.now())
+    if (!this.named(name).length) {
+      await once(this.arrivals, name, { signal: AbortSignal.timeout(LONGEST_WAIT) }).catch(() => {})
+    }
     await Promise.all(this.named(name).map((socket) => delivered(socket, text)))
   }
 
   /** To those who are there now. */
   broadcast(text: string): void {
-    for (const { socket } of this.open) socket.send(text)
+    for (const socket of this.open.keys()) socket.send(text)
   }
 
   close(): void {
-    for (const { socket } of this.open) socket.terminate()
+    for (const socket of this.open.keys()) socket.terminate()
   }
 
   private named(name: string): WebSocket[] {
-    return [...this.open].filter((entry) => entry.name === name).map(({ socket }) => socket)
-  }
-
-  private nextOpening(ms: number): Promise<void> {
-    return new Promise((resolve) => {
-      const done = () => {
-        clearTimeout(timer)
-        this.opened.delete(done)
-        resolve()
-      }
-      const timer = setTimeout(done, ms)
-      this.opened.add(done)
-    })
+    return [...this.open].filter(([, own]) => own === name).map(([socket]) => socket)
   }
 }
 
