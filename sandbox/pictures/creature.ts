@@ -27,14 +27,13 @@ export function drawCreature(land: Land, animal: Animal, wet = false) {
   }
   sheet.add(`<g id="animal" transform="${place}"${swims ? ' clip-path="url(#above)"' : ''}>${body}</g>`)
   // Lit from the sun's side and from above, darker below.
-  const side = sun.x < 0 ? 1 : -1
   const shading = sheet.fade(
     [
       [colours.sun, 0.3],
       [colours.sun, 0, 0.5],
       [colours.deep, 0.18],
     ],
-    side > 0 ? 0.5 : -0.5,
+    sun.x < 0 ? 0.5 : -0.5,
   )
   sheet.add('<mask id="body" style="mask-type:alpha"><use href="#animal"/></mask>')
   sheet.add(

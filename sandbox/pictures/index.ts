@@ -9,10 +9,10 @@ export { type Subject, subjects } from './subjects'
 
 type Size = [width: number, height: number]
 
-const originalSize = (recipe: Recipe): Size => {
-  if (recipe.kind === 'scene') return [...forms[recipe.form ?? 'wide']]
-  return { plate: [1000, 1000], avatar: [400, 400], disc: [200, 200] }[recipe.kind] as Size
-}
+const sides = { plate: 1000, avatar: 400, disc: 200 }
+
+const originalSize = (recipe: Recipe): Size =>
+  recipe.kind === 'scene' ? [...forms[recipe.form ?? 'wide']] : [sides[recipe.kind], sides[recipe.kind]]
 
 /** Cut to a size (`imageView2/1`, `crop`), or scaled to fit into it; fractions come from pages that double a size. */
 function sizeAsked(rawQuery: string, [width, height]: Size): Size {
@@ -42,6 +42,6 @@ export function answerPicture(path: string, rawQuery: string): { type: string; b
     const [width, height] = original
     return { type: 'application/json', body: JSON.stringify({ width, height, format: 'svg' }) }
   }
-  const [width, height] = sizeAsked(rawQuery, original).map(within) as Size
-  return { type: 'image/svg+xml', body: draw(recipe, width, height) }
+  const [width, height] = sizeAsked(rawQuery, original)
+  return { type: 'image/svg+xml', body: draw(recipe, within(width), within(height)) }
 }

@@ -7,7 +7,7 @@ import type { Subject } from './subjects'
 const swan = scene({ light: 'gold', far: 'peaks', near: 'water', animal: 'swan', seed: 3 })
 const picture = (path: string, query = '') => answerPicture(path, query)?.body ?? ''
 const size = (path: string, query = '') =>
-  /width="(\d+)" height="(\d+)">/.exec(picture(path, query))?.slice(1).map(Number)
+  /width="(\d+)" height="(\d+)"/.exec(picture(path, query))?.slice(1).map(Number)
 
 test('an address holds the whole recipe', () => {
   expect(swan).toBe('/content/scene/gold-peaks-water-swan-3.jpg')

@@ -55,7 +55,7 @@ function sprig(sheet: Sheet, x: number, y: number, length: number, direction: nu
 }
 
 const finish = (sheet: Sheet, width: number, height: number) =>
-  svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${sheet.width} ${sheet.height}" width="${width}" height="${height}">${sheet.toString()}</svg>`
+  svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${sheet.width} ${sheet.height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">${sheet.toString()}</svg>`
 
 type Portrait = Exclude<Recipe, { kind: 'scene' }>
 

@@ -11,7 +11,7 @@ import { drawBirds, drawSky } from './sky'
 const placeOfAnimal = 0.64
 
 export function drawScene(recipe: SceneRecipe, width: number, height: number): string {
-  const across = (100 * width) / height
+  const across = Math.min(400, (100 * width) / height)
   const sheet = new Sheet(-across * placeOfAnimal, across, 100)
   const land = createLand(recipe, sheet)
   drawSky(land)
@@ -22,5 +22,5 @@ export function drawScene(recipe: SceneRecipe, width: number, height: number): s
   if (recipe.animal) drawCreature(land, recipe.animal, ground.wet)
   ground.beforeAnimal?.(land)
   drawFrame(land)
-  return svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="${sheet.left} 0 ${across} 100" width="${width}" height="${height}">${sheet.toString()}</svg>`
+  return svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="${sheet.left} 0 ${across} 100" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">${sheet.toString()}</svg>`
 }
