@@ -21,11 +21,19 @@ export interface Reply {
   headers?: Record<string, string>
 }
 
+const JSON_TYPE = 'application/json; charset=utf-8'
+
 export const json = (value: unknown, status = 200): Reply => ({
   status,
-  type: 'application/json; charset=utf-8',
+  type: JSON_TYPE,
   body: JSON.stringify(value) ?? 'null',
 })
+
+/** The world names its pictures without a host; the answer has whole addresses, on the host that was asked. */
+export const addressed = (reply: Reply, { headers }: Received): Reply =>
+  reply.type === JSON_TYPE
+    ? { ...reply, body: String(reply.body).replaceAll('"/content/', `"http://${headers.host}/content/`) }
+    : reply
 
 /** Longer bodies that are no JSON (videos, mostly) are not worth keeping as text. */
 const LONGEST_TEXT = 1_000_000

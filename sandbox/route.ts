@@ -20,7 +20,7 @@ type Endpoint = (...given: never[]) => Promise<Envelope<unknown>>
 type DataOf<F extends Endpoint> = F extends (...given: never[]) => Promise<Envelope<infer T>> ? T : never
 
 export type Handler = (call: Call) => unknown
-/** `'GET /tour/address/detail/:id'` and what answers it; the result becomes the envelope's `data`. */
+/** `'GET /tour/address/detail/:id'` and what answers it; the result becomes the envelope's `data`, in which "/content/…" gets its host. */
 export type RouteTable = Record<`${'GET' | 'POST'} /${string}`, Handler>
 
 /** Ties a handler to the endpoint function that reads it: a wrong shape does not compile. */

@@ -16,5 +16,5 @@ export async function answerFormUpload({ headers, content }: Received, { world, 
   if (!(file instanceof Blob)) return json({ status: 400, msg: '没有收到图片' }, 400)
   const key = `upload/form/${randomUUID()}${extname(file.name)}`
   bucket.objects.set(key, { type: file.type, content: Buffer.from(await file.arrayBuffer()) })
-  return json({ link: `http://${headers.host}/content/${key}` })
+  return json({ link: `/content/${key}` })
 }

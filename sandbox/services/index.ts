@@ -1,4 +1,4 @@
-import { json, type Received, type Reply } from '../http'
+import { addressed, json, type Received, type Reply } from '../http'
 import type { Sandbox } from '../sandbox'
 import { answerBackend } from './backend'
 import { answerBucket } from './bucket'
@@ -28,5 +28,5 @@ export async function answerUsually(received: Received, sandbox: Sandbox): Promi
   // The storage's client may ask for its open uploads at the root.
   if ('uploads' in received.query) return answerBucket(received, sandbox)
   const service = services.find(([path]) => path.test(received.path))?.[1] ?? answerBackend
-  return service(received, sandbox)
+  return addressed(await service(received, sandbox), received)
 }

@@ -1,4 +1,4 @@
-import { json, type Received, type Reply } from '../http'
+import { addressed, json, type Received, type Reply } from '../http'
 import { resetSandbox, type Sandbox } from '../sandbox'
 import { addPartnerRule, type PartnerRule } from '../services/partners'
 import { userByPhone } from '../world/users'
@@ -77,13 +77,15 @@ function need(given: Given, field: string): string {
 }
 
 /** Answers once the call has taken effect. */
-export async function steer({ method, path, query, body }: Received, sandbox: Sandbox): Promise<Reply> {
+export async function steer(received: Received, sandbox: Sandbox): Promise<Reply> {
+  const { method, path, query, body } = received
   const call = calls[`${method} ${path.replace('/_sandbox/', '')}`]
   if (!call) return json({ error: `No steering call ${method} ${path}` }, 404)
   const given = method === 'GET' ? query : body || {}
   if (typeof given !== 'object' || Array.isArray(given)) return json({ error: 'The body is no JSON record' }, 400)
   try {
-    return json((await call(sandbox, given as Given)) ?? {})
+    const reply = json((await call(sandbox, given as Given)) ?? {})
+    return path === '/_sandbox/session' ? addressed(reply, received) : reply
   } catch (failure) {
     if (failure instanceof BadCall) return json({ error: failure.message }, 400)
     throw failure
