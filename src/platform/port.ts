@@ -74,9 +74,10 @@ function listen(port: string, run: (event: unknown) => void): () => void {
   return () => void heard.delete(run)
 }
 
-function receive(message: MessageEvent<string>): void {
+async function receive(message: MessageEvent<string>): Promise<void> {
   const { port, event } = JSON.parse(message.data) as { port: string; event: unknown }
-  for (const run of listeners.get(port) ?? []) run(event)
+  const heard = [...(listeners.get(port) ?? [])]
+  await Promise.all(heard.map((run) => Promise.resolve(event).then(run).catch(reportError)))
   // The sender waits until the event has taken effect.
   if (message.lastEventId) {
     void fetch(`${settings.partnersUrl}/events`, { method: 'POST', body: message.lastEventId }).catch(() => {})
