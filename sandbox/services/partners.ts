@@ -1,4 +1,5 @@
 import type { Sandbox } from '../sandbox'
+import { ownNumber } from '../world/users'
 
 export interface PartnerError {
   code: string | number
@@ -18,8 +19,6 @@ type PartnerAnswer = { result: unknown } | { error: PartnerError }
 type Usual = (sandbox: Sandbox, ...given: unknown[]) => unknown
 
 const CARRIER_CANNOT = 30005
-/** The number of the phone that the sandbox plays. */
-export const OWN_NUMBER = '13800000621'
 
 class PartnerFailure extends Error {
   constructor(readonly error: PartnerError) {
@@ -47,7 +46,7 @@ const usual: Record<string, Usual> = {
   'cloud/cloudDevice.addPushClientid': () => ({ code: 0 }),
   'cloud/cloudDevice.updateByDeviceId': () => ({ code: 0 }),
   'cloud/getNewDevice': () => ({ affectedDocs: 1 }),
-  'cloud/getPhoneNumber': () => ({ data: { phoneNumber: OWN_NUMBER } }),
+  'cloud/getPhoneNumber': () => ({ data: { phoneNumber: ownNumber } }),
   'cloud/tencentcloud-plugin': (_, asked) => ({ url: `/content/${String((asked as { key?: string }).key)}` }),
   'objectStorage/ticket': () => ({
     TmpSecretId: 'sandbox-id',

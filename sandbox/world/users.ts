@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto'
 import { avatar, type Subject } from '../pictures'
 import type { SandboxUser, World } from './index'
 
+/** The number of the phone that the sandbox plays. */
+export const ownNumber = '13800000621'
 const FIRST_UID = 10_001
 const FACES: Subject[] = ['owl', 'fox', 'duck', 'panda', 'rabbit', 'penguin', 'lotus', 'chipmunk']
 
