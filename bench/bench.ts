@@ -1,0 +1,75 @@
+import { build } from 'vite'
+import { startSandbox } from '../sandbox/server'
+import { builtApp } from '../sandbox/window/appFiles'
+import { openSlowPage, startBrowser } from './chromium'
+import { droppedFrames, firstPaint, heapSize, tapToPaint } from './figures'
+
+const LABEL = '[data-route="pages/newHome/newHome"] section ul button'
+const NEXT = 'pages/newHome/pastIssuesSpecialSubject'
+const PAGES = 200
+
+/** The two pages that every figure stands beside, built and served as the app is. */
+async function serveBaseline() {
+  const input = ['bench/baseline/bare.html', 'bench/baseline/vant.html']
+  await build({ logLevel: 'warn', build: { outDir: 'dist-bench', rolldownOptions: { input } } })
+  return startSandbox(0, () => builtApp('dist-bench'))
+}
+
+const ms = (value: number) => `${value.toFixed(0)} ms`
+const percent = (value: number) => `${value.toFixed(1)} %`
+const kB = (value: number) => `${value.toFixed(0)} kB`
+
+/** A thousand past groups in one answer make the home tab a long feed. */
+async function feedThousandGroups(url: string): Promise<void> {
+  const path = '/tour/api/getPastHomeGroupRandom'
+  const { data } = (await (await fetch(`${url}${path.slice(1)}?page=1&limit=5`)).json()) as { data: { id: number }[] }
+  const groups = Array.from({ length: 1000 }, (_, index) => ({ ...data[index % data.length], id: 100_000 + index }))
+  const body = JSON.stringify({ path, body: { status: 200, msg: '', data: groups } })
+  await fetch(`${url}_sandbox/answers`, { method: 'POST', body })
+}
+
+const app = await startSandbox(0, () => builtApp())
+const baseline = await serveBaseline()
+const browser = await startBrowser()
+const bare = `${baseline.url}bench/baseline/bare.html`
+
+const home = await firstPaint(browser, app.url)
+const barePaint = await firstPaint(browser, bare)
+const vantPaint = await firstPaint(browser, `${baseline.url}bench/baseline/vant.html`)
+
+const page = await openSlowPage(browser)
+await page.page.goto(app.url)
+await page.page.waitForSelector(LABEL)
+const tap = await tapToPaint(page, LABEL, NEXT)
+await page.page.goBack()
+const before = await heapSize(page)
+for (let opened = 0; opened < PAGES; opened += 1) {
+  await page.page.locator(LABEL).first().click()
+  await page.page.waitForSelector(`[data-route="${NEXT}"]`)
+  await page.page.goBack()
+  await page.page.waitForSelector(`[data-route="${NEXT}"]`, { state: 'detached' })
+}
+const after = await heapSize(page)
+
+const barePage = await openSlowPage(browser)
+await barePage.page.goto(bare)
+const bareTap = await tapToPaint(barePage, 'button', 'next', 1)
+
+await feedThousandGroups(app.url)
+const feed = await openSlowPage(browser)
+await feed.page.goto(app.url)
+await feed.page.waitForSelector(LABEL)
+const dropped = await droppedFrames(feed, '[data-route="pages/newHome/newHome"] .van-pull-refresh >> xpath=..')
+
+console.table({
+  'Home tab, largest paint': { app: ms(home.paint), 'bare page': ms(barePaint.paint), 'ten components': ms(vantPaint.paint) },
+  'Script until then, compressed': { app: kB(home.script), 'bare page': kB(barePaint.script), 'ten components': kB(vantPaint.script) },
+  'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
+  'Tap to next page, later': { app: ms(tap.later) },
+  'Late frames, 1,000 cards': { app: percent(dropped) },
+  [`Heap after ${PAGES} pages`]: { app: percent((after / before - 1) * 100) },
+})
+
+await browser.close()
+await app.stop()
+await baseline.stop()

@@ -1,0 +1,25 @@
+import { chromium, type Browser, type CDPSession, type Page } from 'playwright-core'
+
+const SLOWDOWN = 4
+const phone = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true }
+
+export const startBrowser = (): Promise<Browser> =>
+  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+
+export interface SlowPage {
+  page: Page
+  session: CDPSession
+}
+
+/** A phone page on a CPU slowed four times, with nothing in its caches. */
+export async function openSlowPage(browser: Browser): Promise<SlowPage> {
+  const context = await browser.newContext({ ...phone, reducedMotion: 'reduce' })
+  // The choice of interests stands before the home tab at the first start only.
+  await context.addInitScript(() => localStorage.setItem('interestFlag', 'true'))
+  const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  return { page, session }
+}
+
+export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0

@@ -1,0 +1,87 @@
+import type { Browser } from 'playwright-core'
+import { median, openSlowPage, type SlowPage } from './chromium'
+
+const RUNS = 5
+const SETTLED = 2500
+
+export interface FirstPaint {
+  /** ms until the largest paint. */
+  paint: number
+  /** Compressed kB of script that arrived until then. */
+  script: number
+}
+
+/** In a fresh browser profile each time; the median of five. */
+export async function firstPaint(browser: Browser, url: string): Promise<FirstPaint> {
+  const runs: FirstPaint[] = []
+  for (let run = 0; run < RUNS; run += 1) {
+    const { page } = await openSlowPage(browser)
+    await page.goto(url)
+    await page.waitForTimeout(SETTLED)
+    runs.push(await page.evaluate(measurePaint))
+    await page.context().close()
+  }
+  return { paint: median(runs.map(({ paint }) => paint)), script: median(runs.map(({ script }) => script)) }
+}
+
+async function measurePaint(): Promise<FirstPaint> {
+  const paint = await new Promise<number>((resolve) => {
+    new PerformanceObserver((list) => resolve(list.getEntries().at(-1)?.startTime ?? 0)).observe({
+      type: 'largest-contentful-paint',
+      buffered: true,
+    })
+  })
+  const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+  const scripts = files.filter(({ name, responseEnd }) => /\.js(\?|$)/.test(name) && responseEnd <= paint)
+  return { paint, script: scripts.reduce((sum, file) => sum + file.encodedBodySize, 0) / 1000 }
+}
+
+/** ms from a tap to the paint of the page that it opens: the first time, and once its code is there. */
+export async function tapToPaint({ page }: SlowPage, selector: string, route: string, times = 7) {
+  const runs: number[] = []
+  for (let run = 0; run < times; run += 1) {
+    runs.push(
+      await page.locator(selector).first().evaluate(
+        (button, target) =>
+          new Promise<number>((resolve) => {
+            const begun = performance.now()
+            const watcher = new MutationObserver(() => {
+              if (!document.querySelector(`[data-route="${target}"]`)) return
+              watcher.disconnect()
+              requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - begun)))
+            })
+            watcher.observe(document.body, { childList: true, subtree: true })
+            ;(button as HTMLElement).click()
+          }),
+        route,
+      ),
+    )
+    await page.waitForTimeout(300)
+    if (run < times - 1) await page.goBack()
+    await page.waitForTimeout(300)
+  }
+  return { first: runs[0] ?? 0, later: median(runs.slice(1)) }
+}
+
+/** Share of frames, in %, that came late while the element scrolled at reading speed. */
+export async function droppedFrames({ page }: SlowPage, selector: string, seconds = 6): Promise<number> {
+  return page.locator(selector).first().evaluate(async (scroller, duration) => {
+    const frame = 1000 / 60
+    const begun = performance.now()
+    let last = begun
+    let dropped = 0
+    while (last - begun < duration * 1000) {
+      const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
+      dropped += Math.max(0, Math.round((now - last) / frame) - 1)
+      scroller.scrollTop += (now - last) * 1.2
+      last = now
+    }
+    return (dropped / ((duration * 1000) / frame)) * 100
+  }, seconds)
+}
+
+export async function heapSize({ session }: SlowPage): Promise<number> {
+  await session.send('HeapProfiler.collectGarbage')
+  await session.send('HeapProfiler.collectGarbage')
+  return (await session.send('Runtime.getHeapUsage')).usedSize
+}
