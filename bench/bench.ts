@@ -62,8 +62,16 @@ await feed.page.waitForSelector(LABEL)
 const dropped = await droppedFrames(feed, '[data-route="pages/newHome/newHome"] .van-pull-refresh >> xpath=..')
 
 console.table({
-  'Home tab, largest paint': { app: ms(home.paint), 'bare page': ms(barePaint.paint), 'ten components': ms(vantPaint.paint) },
-  'Script until then, compressed': { app: kB(home.script), 'bare page': kB(barePaint.script), 'ten components': kB(vantPaint.script) },
+  'Home tab, largest paint': {
+    app: ms(home.paint),
+    'bare page': ms(barePaint.paint),
+    'ten components': ms(vantPaint.paint),
+  },
+  'Script until then, compressed': {
+    app: kB(home.script),
+    'bare page': kB(barePaint.script),
+    'ten components': kB(vantPaint.script),
+  },
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
   'Late frames, 1,000 cards': { app: percent(dropped) },

@@ -41,20 +41,23 @@ export async function tapToPaint({ page }: SlowPage, selector: string, route: st
   const runs: number[] = []
   for (let run = 0; run < times; run += 1) {
     runs.push(
-      await page.locator(selector).first().evaluate(
-        (button, target) =>
-          new Promise<number>((resolve) => {
-            const begun = performance.now()
-            const watcher = new MutationObserver(() => {
-              if (!document.querySelector(`[data-route="${target}"]`)) return
-              watcher.disconnect()
-              requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - begun)))
-            })
-            watcher.observe(document.body, { childList: true, subtree: true })
-            ;(button as HTMLElement).click()
-          }),
-        route,
-      ),
+      await page
+        .locator(selector)
+        .first()
+        .evaluate(
+          (button, target) =>
+            new Promise<number>((resolve) => {
+              const begun = performance.now()
+              const watcher = new MutationObserver(() => {
+                if (!document.querySelector(`[data-route="${target}"]`)) return
+                watcher.disconnect()
+                requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - begun)))
+              })
+              watcher.observe(document.body, { childList: true, subtree: true })
+              ;(button as HTMLElement).click()
+            }),
+          route,
+        ),
     )
     await page.waitForTimeout(300)
     if (run < times - 1) await page.goBack()
@@ -65,19 +68,22 @@ export async function tapToPaint({ page }: SlowPage, selector: string, route: st
 
 /** Share of frames, in %, that came late while the element scrolled at reading speed. */
 export async function droppedFrames({ page }: SlowPage, selector: string, seconds = 6): Promise<number> {
-  return page.locator(selector).first().evaluate(async (scroller, duration) => {
-    const frame = 1000 / 60
-    const begun = performance.now()
-    let last = begun
-    let dropped = 0
-    while (last - begun < duration * 1000) {
-      const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
-      dropped += Math.max(0, Math.round((now - last) / frame) - 1)
-      scroller.scrollTop += (now - last) * 1.2
-      last = now
-    }
-    return (dropped / ((duration * 1000) / frame)) * 100
-  }, seconds)
+  return page
+    .locator(selector)
+    .first()
+    .evaluate(async (scroller, duration) => {
+      const frame = 1000 / 60
+      const begun = performance.now()
+      let last = begun
+      let dropped = 0
+      while (last - begun < duration * 1000) {
+        const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
+        dropped += Math.max(0, Math.round((now - last) / frame) - 1)
+        scroller.scrollTop += (now - last) * 1.2
+        last = now
+      }
+      return (dropped / ((duration * 1000) / frame)) * 100
+    }, seconds)
 }
 
 export async function heapSize({ session }: SlowPage): Promise<number> {
