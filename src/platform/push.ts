@@ -1,3 +1,4 @@
+import { shallowReactive } from 'vue'
 import { deviceProfile } from './device'
 import { definePort, PlatformError } from './port'
 
@@ -6,33 +7,69 @@ export interface PushEvent {
   data: { title: string; content: string; payload: object | string }
 }
 
+/** The push service may know the id all the same. */
 export class PushIdError extends PlatformError {
-  cid?: string
+  declare cid?: string
 }
 
-const push = definePort<{ setBadge(count: number): Promise<void>; clearNotifications(): Promise<void> }, PushEvent>(
-  'push',
-)
+interface PushCalls {
+  requestPushClientId(): Promise<{ cid: string }>
+  setBadge(count: number): Promise<void>
+  clearNotifications(): Promise<void>
+}
+const push = definePort<PushCalls, PushEvent>('push')
 
 /** '' until known. */
 export const pushClientId = (): string => deviceProfile().pushClientId ?? ''
 
 export async function requestPushClientId(): Promise<{ cid: string }> {
-  const cid = pushClientId()
-  if (!cid) throw new PushIdError('No push client id yet')
-  return { cid }
+  try {
+    return await push.call.requestPushClientId()
+  } catch (error) {
+    const { message, code, ...details } = error as PlatformError
+    throw new PushIdError(message, code, details)
+  }
 }
 
 let handler: ((event: PushEvent) => void) | undefined
-const waiting: PushEvent[] = []
 
-/** One handler; a tap that started the app waits for it. */
+/** One handler. A tap that started the app waits at its sender until somebody listens. */
 export function onPush(run: (event: PushEvent) => void): void {
-  const first = !handler
+  if (!handler) push.on((event) => handler?.(event))
   handler = run
-  if (first) push.on((event) => (handler ? handler(event) : waiting.push(event)))
-  for (const event of waiting.splice(0)) run(event)
+}
+
+export interface Banner {
+  id: number
+  notice: PushEvent['data']
+}
+
+/** At the top of the app, newest first. */
+export const banners = shallowReactive<Banner[]>([])
+const MOST = 3
+const SHOWN_FOR = 6000
+let lastId = 0
+
+export function notify(notice: PushEvent['data']): void {
+  const banner = { id: ++lastId, notice }
+  banners.unshift(banner)
+  banners.splice(MOST)
+  setTimeout(() => dismissBanner(banner), SHOWN_FOR)
+}
+
+export function dismissBanner(banner: Banner): void {
+  const at = banners.indexOf(banner)
+  if (at >= 0) banners.splice(at, 1)
+}
+
+export function tapBanner(banner: Banner): void {
+  dismissBanner(banner)
+  handler?.({ type: 'click', data: banner.notice })
+}
+
+export function clearNotifications(): void {
+  banners.splice(0)
+  void push.call.clearNotifications().catch(() => {})
 }
 
 export const setBadge = (count: number): void => void push.call.setBadge(count).catch(() => {})
-export const clearNotifications = (): void => void push.call.clearNotifications().catch(() => {})

@@ -8,10 +8,10 @@ import { storage } from '@/platform/storage'
 import { useAppStore, type Id } from '@/store'
 import { getDaysDiff, getNowFormatDate } from '@/utils/dates'
 
-/** How the device is told apart; only some kinds are named in its record. */
+/** How the device is told apart; its record names some kinds and holds null for the others. */
 interface Identifier {
   value: string
-  imei?: string
+  imei?: string | undefined
   idfa?: string
   oaid?: string
 }
@@ -41,7 +41,8 @@ async function identify(): Promise<Identifier> {
 
 /** The launch record, and this device made known to the backend and the cloud. */
 export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promise<void> {
-  Object.assign(beHaviorLog, { bhv_type: 'task', bhv_value: { type: 'start' }, source })
+  // Others write into the shared record while the device is being identified.
+  const launchRecord = { ...Object.assign(beHaviorLog, { bhv_type: 'task', bhv_value: { type: 'start' }, source }) }
   const identifier = await identify()
   addUniDevice(identifier)
   const { deviceId, appId, model, osName } = device()
@@ -55,7 +56,7 @@ export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promis
     os_name: osName,
   }).catch(() => {})
   if (isIos()) void considerReview(identifier.value)
-  writePushLog(beHaviorLog)
+  writePushLog(launchRecord)
 }
 
 function addUniDevice(identifier: Identifier): void {
@@ -65,7 +66,7 @@ function addUniDevice(identifier: Identifier): void {
   if (storage.get('deviceActiveTime') !== getNowFormatDate()) void reportActivity(known)
 }
 
-function deviceRecord({ imei, idfa, oaid }: Identifier) {
+function deviceRecord({ value: _, ...named }: Identifier) {
   const system = device()
   return {
     appVersion: system.appVersion,
@@ -73,8 +74,8 @@ function deviceRecord({ imei, idfa, oaid }: Identifier) {
     createDate: Date.now(),
     deviceId: system.deviceId,
     id: storage.get<Id>('deviceUniqueId'),
-    idfa: idfa ?? null,
-    imei: imei ?? null,
+    idfa: null,
+    imei: null,
     imsi: '',
     lastUpdateDate: 0,
     locationCity: '',
@@ -85,7 +86,7 @@ function deviceRecord({ imei, idfa, oaid }: Identifier) {
     locationProvince: '',
     model: system.model,
     networkModel: '',
-    oaid: oaid ?? null,
+    oaid: null,
     uuid: system.uuid,
     osLanguage: system.osLanguage,
     osName: system.osName,
@@ -101,6 +102,7 @@ function deviceRecord({ imei, idfa, oaid }: Identifier) {
     vendor: vendor(),
     windowHeight: system.windowHeight,
     windowWidth: system.windowWidth,
+    ...named,
   }
 }
 

@@ -1,1 +1,98 @@
-export function initPush(): void {}
+import { getBehaiorItem, setArgs, writePushLog } from '@/api/alilog'
+import { getPushInfo, type PushSwitches } from '@/api/userApi'
+import { closeSplash } from '@/platform/app'
+import { callObject } from '@/platform/cloud'
+import { device, isIos } from '@/platform/device'
+import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
+import { storage } from '@/platform/storage'
+import { useAppStore, type Id } from '@/store'
+import { hasTarget, openTarget, type PushPayload } from './pushTargets'
+
+type Message = PushEvent['data']
+
+const SPLASH_DELAY = 2000
+
+export function initPush(): void {
+  void reportClientId()
+  onPush(handlePushMessage)
+}
+
+/** The cloud learns the id that the launch stored. On an iPhone a failed request may still know one. */
+async function reportClientId(): Promise<void> {
+  const cid = await requestPushClientId().then(
+    () => storage.get('cid'),
+    (failure: PushIdError) => isIos() && failure.cid,
+  )
+  if (!cid) return
+  for (const method of ['updateByDeviceId', 'addPushClientid']) {
+    callObject('cloudDevice', method, device().deviceId, cid).catch(() => {})
+  }
+  storage.set('push_clientid', cid)
+}
+
+export async function handlePushMessage({ type, data }: PushEvent): Promise<void> {
+  try {
+    if (type === 'click') tapped(data)
+    else if (useAppStore().isLogin) await arrivedForUser(data)
+    else arrivedForAnyone(data)
+  } catch (error) {
+    console.warn('A push message was dropped', error)
+  }
+}
+
+/** Kinds that the user can switch off. */
+const kindSwitches = new Map<string | undefined, keyof PushSwitches>([
+  ['moment', 'momentSwitch'],
+  ['topic', 'activitySwitch'],
+  ['system', 'systemSwitch'],
+  ['course', 'courseSwitch'],
+  ['daily', 'dailySwitch'],
+])
+
+async function arrivedForUser(message: Message): Promise<void> {
+  const { data: switches } = await getPushInfo()
+  const payload = readPayload(message.payload)
+  writeRecord('task', message, payload)
+  const ownSwitch = kindSwitches.get(payload.kind)
+  if (ownSwitch ? switches[ownSwitch] === 0 : hasTarget(payload.kind)) notify(message)
+}
+
+function arrivedForAnyone(message: Message): void {
+  notify(message)
+  if (!isIos()) writeRecord('task', message, readPayload(message.payload))
+}
+
+function tapped(message: Message): void {
+  const payload = readPayload(message.payload)
+  const last = storage.get<Id>('pushData')
+  if (last && String(last) === String(payload.id)) return
+  storage.set('pushData', payload.id)
+  writeRecord('click', message, payload)
+  openTarget(payload)
+  setTimeout(closeSplash, SPLASH_DELAY)
+}
+
+function writeRecord(type: 'task' | 'click', { title, content }: Message, payload: PushPayload): void {
+  const { id, kind, androidCount, iosCount } = payload
+  setArgs(id, null, title, null, content, null, null, kind, null, androidCount, iosCount)
+  writePushLog(Object.assign(getBehaiorItem(), { bhv_type: type, bhv_value: { type: 'push' } }))
+}
+
+/** Some senders escape the text once too often, or put its records in quotes. */
+function readPayload(payload: object | string): PushPayload {
+  if (typeof payload !== 'string') return asRecord(payload)
+  const bare = payload.replaceAll('\\', '')
+  for (const text of [payload, bare]) {
+    try {
+      return asRecord(JSON.parse(text))
+    } catch {
+      // The next reading may do.
+    }
+  }
+  return asRecord(JSON.parse(bare.replace(/"(?=\{)|(?<=\})"/g, '')))
+}
+
+function asRecord(value: unknown): PushPayload {
+  if (value && typeof value === 'object' && !Array.isArray(value)) return value
+  throw new Error('The payload is no record')
+}

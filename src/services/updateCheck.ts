@@ -5,16 +5,18 @@ import { toast } from '@/platform/feedback'
 import { request } from '@/platform/http'
 import { storage } from '@/platform/storage'
 
+const SUCCESS = 200
+
 /** Tells the user that there is nothing new only when they asked. */
 export async function getServerNo(isPrompt = false): Promise<void> {
   try {
-    const { data } = await request<{ data?: UpdateInfo }>({
+    const { data: answer } = await request<{ status: number; data?: UpdateInfo }>({
       method: 'GET',
       url: `${apiBaseUrl}/sys/api/appVersion/check/v4`,
       query: { packVersion: installedVersion().versionCode, type: device().brand },
       headers: { 'Content-Type': 'application/json;charset=UTF-8' },
     })
-    handle(data?.data, isPrompt)
+    if (answer.status === SUCCESS) handle(answer.data, isPrompt)
   } catch {
     console.warn('The update check failed')
   }

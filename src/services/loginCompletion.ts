@@ -1,0 +1,59 @@
+import { getUniDeviceNew, uniDeviceNew } from '@/api/homeApi'
+import { getUserInfo, updateCid } from '@/api/userApi'
+import { callObject } from '@/platform/cloud'
+import { device } from '@/platform/device'
+import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
+import { pushClientId } from '@/platform/push'
+import { storage } from '@/platform/storage'
+import { useAppStore, type Id, type UserInfo } from '@/store'
+
+const LOGIN_PAGES = /^pages\/user\/(newLogin|Login|setPassword)\//
+
+export const addUser = (user: { mobile?: string; nickname?: string }): Promise<unknown> =>
+  callObject('add-user', 'addUser', user).catch(() => {})
+
+/**
+ * After a new login was stored: fetches the user, makes the user known wherever that is needed,
+ * and closes the page that asked for it. Without the user's record that page stays.
+ */
+export async function handleGetUserInfo(asking: OpenPage | undefined = pageStack().at(-1)): Promise<void> {
+  const store = useAppStore()
+  const { loginCount } = store
+  const cid = pushClientId()
+  if (cid) updateCid({ cid }).catch(() => {})
+
+  const user = await getUserInfo().then(
+    ({ data }) => data,
+    () => null,
+  )
+  if (!user || store.loginCount !== loginCount) return
+  void linkDevice(user)
+  storage.set('uid', user.uid)
+  storage.set('userInterest', user.interest)
+  storage.set('userInfo', user)
+  void addUser({ mobile: user.phone, nickname: user.username })
+  store.setUserInfo(user)
+  closeLogin(asking)
+}
+
+/** The first user on a device becomes its owner. */
+async function linkDevice({ uid }: UserInfo): Promise<void> {
+  const id = storage.get<Id>('deviceUniqueId')
+  if (!id) return
+  try {
+    const { data: record } = await getUniDeviceNew({ id })
+    if (!record || Number(record.userId)) return
+    await uniDeviceNew({ ...record, userId: uid, registerAppVersion: device().appVersion })
+  } catch {
+    console.warn('The device was not linked to the user')
+  }
+}
+
+/** The page, all above it, and the login pages directly below it; nothing when the page has gone. */
+function closeLogin(asking: OpenPage | undefined): void {
+  const pages = pageStack()
+  let lowest = pages.findIndex(({ id }) => id === asking?.id)
+  if (lowest < 0) return
+  while (LOGIN_PAGES.test(pages[lowest - 1]?.route ?? '')) lowest -= 1
+  void goBack(pages.length - lowest)
+}
