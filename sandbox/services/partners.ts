@@ -34,6 +34,11 @@ function carrierCheck({ profile }: Sandbox): null {
   return null
 }
 
+function pushClient({ profile }: Sandbox): { cid: string } {
+  if (!profile.pushClientId) throw new PartnerFailure({ code: 'unknown', message: 'No push client id yet' })
+  return { cid: profile.pushClientId }
+}
+
 const inHalfAnHour = () => Math.floor(Date.now() / 1000) + 1800
 
 const usual: Record<string, Usual> = {
@@ -60,6 +65,7 @@ const usual: Record<string, Usual> = {
   'payment/payInWechatBrowser': nothing,
   'payment/payWithWechat': nothing,
   'push/clearNotifications': nothing,
+  'push/requestPushClientId': pushClient,
   'push/setBadge': nothing,
   'share/offer': nothing,
   'share/shareToWechat': nothing,

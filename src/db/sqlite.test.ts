@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 
 /** What the browser keeps between two starts. */
 const { images } = vi.hoisted(() => ({ images: new Map<string, Uint8Array>() }))
-const saved = vi.fn(async (name: string, image: Uint8Array) => void images.set(name, image))
+const saved = vi.fn(async (name: string, image: Uint8Array): Promise<void> => void images.set(name, image))
 vi.mock('idb-keyval', () => ({
   createStore: () => null,
   get: async (name: string) => images.get(name),
@@ -48,7 +48,7 @@ test('a change is done once it is stored, and changes of one moment share one sa
   const db = await start()
   saved.mockClear()
   let store = () => {}
-  saved.mockImplementationOnce(() => new Promise((resolve) => (store = () => resolve())))
+  saved.mockImplementationOnce(() => new Promise<void>((resolve) => (store = resolve)))
   let done = 0
   const changes = [1, 2, 3].map((id) => db.addTabItem('messageDatabase', message(id)).then(() => (done += 1)))
   await vi.waitFor(() => expect(saved).toHaveBeenCalledTimes(1))

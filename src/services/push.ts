@@ -1,5 +1,6 @@
 import { getBehaiorItem, setArgs, writePushLog } from '@/api/alilog'
-import { getPushInfo, type PushSwitches } from '@/api/userApi'
+import type { PushSwitches } from '@/api/records/account'
+import { getPushInfo } from '@/api/userApi'
 import { closeSplash } from '@/platform/app'
 import { callObject } from '@/platform/cloud'
 import { device, isIos } from '@/platform/device'
