@@ -86,7 +86,7 @@ describe('a tap', () => {
     [{ kind: 'course', type: 'picture', collectIds: '8' }, article, { id: 5, collectIds: '8' }],
     [{ kind: 'articleAudio', collectIds: 8 }, article, { id: 5, collectIds: '8', isPlayAudio: true }],
     [{ kind: 'banner', uniappUrl: 'http://a.cn/?b=1&c=2' }, webView, { src: 'http://a.cn/?b=1&c=2' }],
-    [{ kind: 'banner', uniappUrl: '/pages/a/a?to=https://a.cn' }, '/pages/a/a?to=https://a.cn'],
+    [{ kind: 'banner', uniappUrl: '/pages/a/a?to=https://a.cn' }, '/pages/a/a?to=https://a.cn', {}],
     [{ kind: 'homeGroup', title: '观鸟' }, '/pages/newHome/pastIssuesSpecialSubject', { id: 5, title: null }],
     [{ kind: 'daily' }, '/pages/newHome/newHome'],
   ])('on %o opens %s', async (payload, ...page) => {
@@ -110,7 +110,7 @@ describe('a tap', () => {
   ])('reads a payload %s', async (_, payload, page) => {
     await testPhone(iphone)
     await isTapped(payload)
-    expect(opened()).toEqual([[page]])
+    expect(opened()).toEqual([[page, {}]])
   })
 
   test('that repeats the last one does nothing, whatever its kind', async () => {
