@@ -70,7 +70,8 @@ async function call<T>(
   data: CallData,
   { login = true, headers }: CallOptions = {},
 ): Promise<Envelope<T>> {
-  const token = login === true ? await tokenToSend() : ''
+  const stored = storageCache.get('login_status')
+  const token = login === true ? await tokenToSend(stored) : ''
   const answer = await request<Partial<Envelope<T>> | ''>({
     method,
     url: apiBaseUrl + url,
@@ -85,8 +86,7 @@ async function call<T>(
   throw { msg: envelope.msg, err: envelope } satisfies Rejection
 }
 
-async function tokenToSend(): Promise<string> {
-  const token = storageCache.get('login_status')
+async function tokenToSend(token: string): Promise<string> {
   const expiry = Number(storage.get<number>('expires_time'))
   const runsOut = Boolean(expiry) && expiry - Date.now() < RENEWAL_WINDOW
   if (runsOut) {

@@ -9,7 +9,7 @@ import {
   type TrackedEvent,
 } from '@/api/eventTracker'
 import { resourcesBaseUrl } from '@/config/settings'
-import { pageScopeKey } from '@/platform/lifecycle'
+import { onPageUnload, pageScopeKey } from '@/platform/lifecycle'
 import { goBack, openPage, replacePage, switchTab, type Query } from '@/platform/navigation'
 import { shareRecordOf } from '@/services/sharing'
 import { useAppStore, type Id } from '@/store'
@@ -56,23 +56,28 @@ const services = {
  */
 export function usePage(own?: PageInfo) {
   const page = inject(pageScopeKey, null)?.page
-  const pageInfo: PageInfo = own ? reactive({ url: page?.route ?? '', componentName: '', ...own }) : sharedPageInfo
+  const route = page?.route ?? ''
+  const pageInfo: PageInfo = own ? reactive({ url: route, componentName: '', ...own }) : sharedPageInfo
   const chains = createBehaviorChains(() => pageInfo)
   const query: Query = page?.query ?? {}
 
   let open = true
   const timers = new Set<ReturnType<typeof setTimeout>>()
-  onScopeDispose(() => {
+  const end = () => {
     open = false
     for (const timer of timers) clearTimeout(timer)
-  })
+  }
+  onPageUnload(end)
+  onScopeDispose(end)
 
   return {
     ...services,
-    route: page?.route ?? '',
+    route,
     query,
     /** The journey that the page before handed over. */
-    chainRef: parseChainRef(query.chainRef),
+    get chainRef() {
+      return parseChainRef(query.chainRef)
+    },
     pageInfo,
     store: useAppStore(),
     /** What a share from the phone's own menu carries. */
@@ -88,7 +93,7 @@ export function usePage(own?: PageInfo) {
 
     /** One event record of a tap on this page. */
     writeEventFun(eventName: string, content: object = noItem, componentTitle = '', componentName = ''): TrackedEvent {
-      const event = trackEvent(eventName, content, { ...pageInfo, componentName, componentTitle })
+      const event = trackEvent(eventName, content, { ...pageInfo, url: route, componentName, componentTitle })
       writeEventLog(event)
       return event
     },
@@ -96,7 +101,7 @@ export function usePage(own?: PageInfo) {
     /** A fresh behaviour record of this page. */
     initLogData(pageTitle = pageInfo.pageName ?? ''): alilog.BehaviorRecord {
       const user_id: Id = useAppStore().userInfo.uid || ''
-      return { ...alilog.initData(), page_code: page?.route ?? '', page_title: pageTitle, user_id }
+      return { ...alilog.initData(), page_code: route, page_title: pageTitle, user_id }
     },
 
     /** Timers that serve the view end with it. */

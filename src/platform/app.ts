@@ -23,10 +23,15 @@ export function closeSplash(): void {
   void shell.call.closeSplash().catch(() => {})
 }
 
-const forgetPage = () => history.replaceState(null, '', `${location.pathname}${location.search}`)
+/** The next start opens at the entry page, or at an address; the history keeps its place. */
+function startNextAt(address = ''): void {
+  const { depth } = (history.state ?? {}) as { depth?: number }
+  history.replaceState({ depth }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
+}
 
+/** What was handed over but not opened yet opens after the restart. */
 export function restartApp(): void {
-  forgetPage()
+  startNextAt(takeLaunchArguments())
   location.reload()
 }
 
@@ -36,7 +41,7 @@ export const onAppQuit = (run: () => void): void => void quitHooks.push(run)
 /** The view goes; the next return to the window starts the app afresh. */
 export function quitApp(): void {
   for (const run of quitHooks.splice(0)) run()
-  forgetPage()
+  startNextAt()
   document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && restartApp())
   document.addEventListener('pointerdown', restartApp)
   shell.on(({ state }) => state === 'shown' && restartApp())

@@ -42,8 +42,8 @@ export interface DeviceProfile extends Partial<Device> {
 }
 
 let profile: DeviceProfile = {}
-/** What title bar and tab bar take from the window; the page stack keeps it current. */
-export const windowBars = { height: 0 }
+/** What title bar and tab bar take from the window; the page stack tells. */
+export const windowBars = { height: () => 0 }
 
 export const deviceProfile = (): Readonly<DeviceProfile> => profile
 
@@ -100,7 +100,7 @@ export function device(): Readonly<Device> {
     screenWidth: window.innerWidth,
     screenHeight: window.innerHeight,
     windowWidth: window.innerWidth,
-    windowHeight: window.innerHeight - windowBars.height,
+    windowHeight: window.innerHeight - windowBars.height(),
     statusBarHeight: 0,
     safeTop: 0,
     safeBottom: 0,

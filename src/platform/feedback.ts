@@ -76,7 +76,7 @@ function askOnce<T, L extends { id: number }>(
       forget()
       resolve(value)
     }
-    const forget = closeOnBack(() => answer(none))
+    const forget = closeOnBack(() => answer(none), true)
     layers.push(make(id, answer))
   })
 }

@@ -11,11 +11,12 @@ interface Mark {
 }
 
 let depth = 0
-let awaited: (() => void) | undefined
+let arrived: (() => void) | undefined
+let moving: Promise<void> = Promise.resolve()
 
 const markNow = () => (history.state ?? {}) as Partial<Mark>
 
-/** The page that the app was opened with, and the stack's place in the history from before a reload. */
+/** The page that the app was opened with, also from before a reload. */
 export function openedAddress(): string {
   const { route, query } = markNow()
   if (route) return buildUrl(`/${route}`, query)
@@ -23,28 +24,28 @@ export function openedAddress(): string {
   return hash.startsWith('/pages/') ? hash : ''
 }
 
-/** Moves without being taken for the back key. */
-function move(steps: number): Promise<void> {
-  if (!steps) return Promise.resolve()
+/** Moves without being taken for the back key, one move after the other. */
+const move = (steps: number): Promise<void> => (moving = moving.then(() => (steps ? go(steps) : undefined)))
+
+function go(steps: number): Promise<void> {
   return new Promise((resolve) => {
-    const done = () => {
+    arrived = () => {
       clearTimeout(timer)
-      awaited = undefined
+      arrived = undefined
       resolve()
     }
-    const timer = setTimeout(done, 400)
-    awaited = done
+    const timer = setTimeout(arrived, 400)
     history.go(steps)
   })
 }
 
 export async function startHistory(onBack: (pages: number) => boolean): Promise<void> {
   addEventListener('popstate', () => {
+    if (arrived) return arrived()
     const target = markNow().depth ?? 0
-    if (awaited) return awaited()
     const steps = depth - target
-    if (steps <= 0 || onBack(steps)) return void move(steps)
-    depth = target
+    if (steps <= 0 || onBack(steps)) void move(steps)
+    else depth = target
   })
   await move(-(markNow().depth ?? 0))
   history.replaceState({ depth: 0 } satisfies Mark, '', `${location.pathname}${location.search}`)
@@ -52,15 +53,11 @@ export async function startHistory(onBack: (pages: number) => boolean): Promise<
 
 /** Brings the history to `pages` entries, the last of which shows this page. */
 export async function mirror(pages: number, route: string, query: Query): Promise<void> {
-  if (depth > pages) {
-    await move(pages - depth)
-    depth = pages
-  }
-  const mark: Mark = { depth: pages, route, query }
+  await move(Math.min(0, pages - depth))
   const { chainRef: _, ...shown } = query
-  const address = `#${buildUrl(`/${route}`, shown)}`
-  if (depth === pages) history.replaceState(mark, '', address)
-  else history.pushState(mark, '', address)
+  const mark: [Mark, string, string] = [{ depth: pages, route, query }, '', `#${buildUrl(`/${route}`, shown)}`]
+  if (pages > depth) history.pushState(...mark)
+  else history.replaceState(...mark)
   depth = pages
 }
 

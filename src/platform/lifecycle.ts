@@ -25,7 +25,7 @@ type PageHook<E extends keyof PageEvents> = (...data: PageEvents[E]) => unknown
 
 /** The hooks that a page and the components below it have registered. */
 export class PageScope {
-  /** Set once the page was mounted: what comes later has missed the first show. */
+  /** Once the page was mounted: what comes later has missed the first show. */
   ready = false
   private readonly hooks = new Map<keyof PageEvents, Set<PageHook<never>>>()
 
@@ -41,10 +41,6 @@ export class PageScope {
   emit<E extends keyof PageEvents>(event: E, ...data: PageEvents[E]): unknown[] {
     const hooks = [...(this.hooks.get(event) ?? [])] as unknown as PageHook<E>[]
     return hooks.map((run) => guarded(() => run(...data)))
-  }
-
-  hears(event: keyof PageEvents): boolean {
-    return Boolean(this.hooks.get(event)?.size)
   }
 }
 
@@ -71,16 +67,29 @@ function onPageEvent<E extends keyof PageEvents>(event: E, run: PageHook<E>): vo
   if (scope) onScopeDispose(scope.on(event, run))
 }
 
-/** Load and the first show come between a component's creation and its mounting. */
+const firstRuns = new WeakMap<object, Record<'load' | 'show', (() => void)[]>>()
+
+/** Load and the first show come between a component's creation and its mounting, load first. */
+function beforeMount(event: 'load' | 'show', run: () => void): void {
+  const component = getCurrentInstance()!
+  let runs = firstRuns.get(component)
+  if (!runs) {
+    const { load, show } = (runs = { load: [], show: [] })
+    firstRuns.set(component, runs)
+    onBeforeMount(() => [...load, ...show].forEach(guarded))
+  }
+  runs[event].push(run)
+}
+
 export function onPageLoad(run: (query: Query) => void): void {
   const scope = inject(pageScopeKey, null)
-  if (scope) onBeforeMount(() => run(scope.page.query))
+  if (scope) beforeMount('load', () => run(scope.page.query))
 }
 
 export function onPageShow(run: () => void): void {
   const scope = inject(pageScopeKey, null)
   if (!scope) return
-  if (getCurrentInstance() && !scope.ready) onBeforeMount(run)
+  if (!scope.ready) beforeMount('show', run)
   onScopeDispose(scope.on('show', run))
 }
 
@@ -108,22 +117,24 @@ export function tellPage(scope: PageScope, event: 'show' | 'hide' | 'unload'): v
   scope.emit(event)
 }
 
-/** Layers over the page that close at the back key, the newest first. */
-const layers: (() => void)[] = []
+let frontPage: () => PageScope | undefined = () => undefined
 
-export function closeOnBack(close: () => void): () => void {
-  layers.push(close)
-  return () => {
-    const at = layers.lastIndexOf(close)
-    if (at >= 0) layers.splice(at, 1)
-  }
+/** Layers that close at the back key, the newest first: those of the page in front and those over all pages. */
+const layers = new Set<{ page?: PageScope; close: () => void }>()
+
+export function closeOnBack(close: () => void, overAllPages = false): () => void {
+  const layer = { page: overAllPages ? undefined : frontPage(), close }
+  layers.add(layer)
+  return () => void layers.delete(layer)
 }
 
 /** True when a layer closed or the page used the key itself. */
 export function offerBackKey(scope: PageScope | undefined): boolean {
-  const close = layers.pop()
-  if (close) close()
-  return Boolean(close) || Boolean(scope?.emit('backKey').some(Boolean))
+  const layer = [...layers].findLast(({ page }) => !page || page === scope)
+  if (!layer) return Boolean(scope?.emit('backKey').some(Boolean))
+  layers.delete(layer)
+  layer.close()
+  return true
 }
 
 let ownPickers = 0
@@ -143,9 +154,10 @@ let shown = true
 /** Runs the launch and the first show, then follows the app to the background and back. */
 export function startLifecycle(
   options: LaunchOptions,
-  frontPage: () => PageScope | undefined,
+  front: () => PageScope | undefined,
   hand: (launchArguments: string) => void,
 ): void {
+  frontPage = front
   for (const run of launchHooks) guarded(() => run(options))
   for (const run of showHooks) guarded(run)
 

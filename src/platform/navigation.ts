@@ -40,6 +40,7 @@ export interface LivePage {
   scope: PageScope
   leaving: boolean
   title: string
+  swipeBack: boolean
 }
 
 const LEAVE_MS = 220
@@ -62,11 +63,10 @@ const openPages = computed<readonly OpenPage[]>(() => stack.map(({ page }) => pa
 /** Lowest first; reactive. */
 export const pageStack = (): readonly OpenPage[] => openPages.value
 
-const isTab = (route: string) => table.tabs.some((tab) => tab.path === route)
+export const isTab = (route: string): boolean => table.tabs.some((tab) => tab.path === route)
 
 /** Navigations run one after the other. */
 let queue: Promise<unknown> = Promise.resolve()
-const opening = new Map<string, Promise<boolean>>()
 
 function inTurn<T>(run: () => Promise<T>): Promise<T> {
   const turn = queue.then(run)
@@ -84,6 +84,7 @@ function create(route: string, query: Query, component: Component): LivePage {
     scope: new PageScope(page),
     leaving: false,
     title: style.title ?? '',
+    swipeBack: style.swipeBack ?? true,
   })
 }
 
@@ -124,13 +125,13 @@ interface Opener {
 }
 
 function opener(place: (route: string, query: Query, component: Component) => void, keepsTabs = true): Opener {
+  const opening = new Map<string, Promise<boolean>>()
   return (url, input = {}) => {
-    const address = buildUrl(url, input)
+    const address = routeOf(buildUrl(url, input))
     const pending = opening.get(address)
     if (pending) return pending
-    const { path, query } = splitUrl(address)
-    const route = routeOf(path)
-    if (!(route in table.pages)) return Promise.resolve(false)
+    const { path: route, query } = splitUrl(address)
+    if (!Object.hasOwn(table.pages, route)) return Promise.resolve(false)
     if (isTab(route) && keepsTabs) return switchTab(route)
     const opened = inTurn(async () => {
       const component = await codeOf(route)
@@ -214,8 +215,8 @@ function stepBack(count: number): void {
   if (frontPage.value) tellPage(frontPage.value.scope, 'show')
 }
 
-/** The back key and the edge swipe: answers true when the pages stay. */
-export function pressBack(pages = 1): boolean {
+/** The browser's back key: answers true when the pages stay. */
+function pressBack(pages: number): boolean {
   const front = frontPage.value
   if (offerBackKey(front?.scope)) return true
   if (stack.length > 1) {
@@ -231,14 +232,16 @@ export function pressBack(pages = 1): boolean {
   return false
 }
 
-/** After `pressBack` closed pages without the browser's own back key. */
-export const settleBack = (): Promise<unknown> => inTurn(settle)
+/** What counts as the back key on the screen: the edge swipe and the arrow of the system's title bar. */
+export function swipeBack(): void {
+  if (!pressBack(1)) void inTurn(settle)
+}
 
 export function startNavigation(given: PageTable, load: (path: string) => Promise<Component>): void {
   table = given
   loadCode = load
   handOver(openedAddress())
-  queue = startHistory((pages) => pressBack(pages))
+  queue = startHistory(pressBack)
   startLifecycle({ launcher: deviceProfile().launcher }, () => frontPage.value?.scope, handOver)
   void relaunch(table.entry)
 }

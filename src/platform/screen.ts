@@ -25,31 +25,20 @@ export function leaveFullScreen(): void {
   if (document.fullscreenElement) void document.exitFullscreen().catch(() => {})
 }
 
-let awakeWanted = false
-let wakeLock: { release(): Promise<void> } | undefined
+let wakeLock: Promise<WakeLockSentinel | undefined> | undefined
 export function keepAwake(on: boolean): void {
-  awakeWanted = on
-  if (!on) {
-    void wakeLock?.release().catch(() => {})
-    wakeLock = undefined
-    return
-  }
-  void navigator.wakeLock?.request('screen').then(
-    (lock) => {
-      if (awakeWanted) wakeLock = lock
-      else void lock.release()
-    },
-    () => {},
-  )
+  void wakeLock?.then((lock) => lock?.release())
+  wakeLock = on ? navigator.wakeLock?.request('screen').catch(() => undefined) : undefined
 }
 
 export function colorSystemBar(color: string): void {
   document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color)
 }
 
-let swipeAllowed = true
-export const allowSwipeBack = (on: boolean): void => void (swipeAllowed = on)
-export const swipeBackAllowed = (): boolean => swipeAllowed
+/** For the page in front. */
+export function allowSwipeBack(on: boolean): void {
+  if (frontPage.value) frontPage.value.swipeBack = on
+}
 
 const frontElement = () => document.querySelector('[data-route]:not([inert])')
 
@@ -73,6 +62,8 @@ export async function measure(...targets: (string | HTMLElement)[]): Promise<(DO
 
 /** Window width × value / 750, rounded down. */
 export const rpx = (value: number): number => Math.floor((window.innerWidth * value) / 750)
+/** The unit that stops growing on tablets, as the styles have it. */
+export const ux = (value: number): number => value * (window.innerWidth < 768 ? window.innerWidth / 750 : 0.62)
 
 const isTextField = (element: Element | null) =>
   element instanceof HTMLTextAreaElement ||

@@ -1,3 +1,4 @@
+import { resetBehaviorLog } from '@/api/alilog'
 import { startApiClient } from '@/api/apiClient'
 import { instantlySyncWeight, verifyToken } from '@/api/homeApi'
 import { publicIpUrl } from '@/config/settings'
@@ -96,8 +97,8 @@ function show(): void {
   if (Number(storage.get<number>('msgCount')) > 0) tabBar.showDot(MY_TAB)
   clearNotifications()
   setBadge(0)
-  setTimeout(enterPage)
   if (hiddenAt && isTimeDifferenceGreaterThanOneHour(hiddenAt, getNowFormatDateTime())) restartApp()
+  else setTimeout(enterPage)
 }
 
 /** Opens what was handed in from outside, unless that page is already in front. */
@@ -114,6 +115,8 @@ function hide(): void {
 }
 
 export function prepareApp(): void {
+  // The shared record was made before the device was known.
+  resetBehaviorLog()
   onAppLaunch(launch)
   onAppShow(show)
   onAppHide(hide)

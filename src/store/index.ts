@@ -1,6 +1,7 @@
 import { createPinia, defineStore, setActivePinia } from 'pinia'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
 import { storage } from '@/platform/storage'
+import { parseDate } from '@/utils/dates'
 import { forgetExpiry, storageCache, watchStorageCache } from '@/utils/storageCache'
 import {
   audioState,
@@ -46,12 +47,9 @@ function settersOf(state: SharedState): Omit<Setters<SharedState>, 'setUserInfo'
   return Object.fromEntries(setters)
 }
 
-/** Hands out milliseconds, whether the login record has a number or a date. */
-function expiryOf({ expires_time }: Partial<LoginRecord>): number {
-  if (!expires_time) return 0
-  const time = Number(expires_time) || Date.parse(String(expires_time).replace(' ', 'T'))
-  return Number.isFinite(time) ? time : 0
-}
+/** In milliseconds, whether the login record has a number or a date. */
+const expiryOf = ({ expires_time }: LoginRecord): number =>
+  Number(expires_time) || parseDate(expires_time ?? '').getTime() || 0
 
 export const useAppStore = defineStore('app', {
   state: () => ({
@@ -91,6 +89,8 @@ export const useAppStore = defineStore('app', {
       storageCache.set(LOGIN_KEY, record.token, expiry)
       storage.set('token', record.token)
       if (expiry) storage.set('expires_time', expiry)
+      // A login that had run out before this start left the user's record in the storage only.
+      if (!this.userInfo.uid) this.userInfo = storage.get<UserInfo>('userInfo') || {}
     },
 
     logout() {
@@ -102,7 +102,7 @@ export const useAppStore = defineStore('app', {
       this.loginCount += 1
       this.landmarksCollected = {}
       this.token = ''
-      for (const key of [LOGIN_KEY, 'token', 'expires_time']) storage.remove(key)
+      for (const key of [LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo']) storage.remove(key)
       forgetExpiry(LOGIN_KEY)
     },
 
@@ -117,8 +117,9 @@ export const useAppStore = defineStore('app', {
     /** Reads the signed-in user's record again. */
     async getUser() {
       const { getUserInfo } = await import('@/api/userApi')
+      const asked = this.loginCount
       const { data } = await getUserInfo()
-      if (this.isLogin) this.userInfo = data ?? {}
+      if (asked === this.loginCount) this.userInfo = data ?? {}
     },
 
     updateAuthorizationPage(flag: boolean) {
@@ -148,8 +149,6 @@ export const useAppStore = defineStore('app', {
 })
 
 setActivePinia(createPinia())
-
-watchStorageCache({
-  expired: () => useAppStore().setToken(null),
-  cleared: () => useAppStore().setAudioBtnShow(false),
-})
+// Made before it listens: its first look at the login may already find it expired.
+const store = useAppStore()
+watchStorageCache({ expired: () => store.setToken(null), cleared: () => store.setAudioBtnShow(false) })

@@ -82,7 +82,8 @@ const PASSIVE_STEPS = ['enter', 'view', 'expose', 'exit']
 
 const joined = (texts: string[]) => texts.filter(Boolean).join('>')
 
-function nodeOf(node: NodeInput = {}, page: PageInfo = {}): ContentNode {
+function nodeOf(given: NodeInput | undefined, page: PageInfo): ContentNode {
+  const node = given ?? {}
   return {
     pageName: node.pageName || page.pageName || '',
     pageUrl: node.pageUrl || node.url || page.url || '',
@@ -118,7 +119,7 @@ function build(options: BehaviorChainOptions, page: PageInfo): BehaviorChain {
     startedAt,
     lastStepAt: options.lastStepAt || startedAt,
     actionCount: Number(options.actionCount) || 0,
-    steps: (options.steps ?? []).map((step) => ({ ...step })),
+    steps: Array.isArray(options.steps) ? options.steps.map((step) => ({ ...step })) : [],
   }
 }
 

@@ -1,5 +1,5 @@
 const NEAR = 500
-const lastTaps = new Map<unknown, number>()
+let last: { key?: unknown; at: number } = { at: 0 }
 
 /**
  * Notes a tap whose action has already started. It never cancels, delays or repeats one:
@@ -7,7 +7,6 @@ const lastTaps = new Map<unknown, number>()
  */
 export function noMultipleClicks(_action: unknown, key: unknown): void {
   const now = Date.now()
-  if (now - (lastTaps.get(key) ?? 0) < NEAR) console.debug('Tapped twice', key)
-  lastTaps.clear()
-  lastTaps.set(key, now)
+  if (key === last.key && now - last.at < NEAR) console.debug('Tapped twice', key)
+  last = { key, at: now }
 }

@@ -6,8 +6,12 @@ import { storage } from '@/platform/storage'
 
 const CANNOT = 30005
 
-/** Leads to the login that this phone and network allow. */
-export async function preLoginFun(): Promise<void> {
+let prompt: Promise<void> | undefined
+
+/** Leads to the login that this phone and network allow. Taps that follow at once share one prompt. */
+export const preLoginFun = (): Promise<void> => (prompt ??= askToLogin().finally(() => (prompt = undefined)))
+
+async function askToLogin(): Promise<void> {
   try {
     await carrierCheck()
   } catch (failure) {

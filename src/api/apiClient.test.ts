@@ -1,0 +1,167 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+
+const HOUR = 3_600_000
+const fetched = vi.fn<(url: string, init: RequestInit) => Promise<Response>>()
+const answered = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status })
+const envelope = (status: number, msg = '', data: unknown = null) => ({ status, msg, data })
+const sent = () => fetched.mock.calls.map(([url, { headers }]) => ({ url: new URL(url), headers }))
+
+/** The client as it is after a start of the app. */
+async function start(online = true) {
+  vi.resetModules()
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(online)
+  const { apiClient, startApiClient } = await import('./apiClient')
+  const { useAppStore } = await import('@/store')
+  const { feedback, questions } = await import('@/platform/feedback')
+  await startApiClient()
+  return { apiClient, store: useAppStore(), feedback, questions }
+}
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.useRealTimers()
+  vi.spyOn(console, 'warn').mockReturnValue()
+  fetched.mockReset().mockImplementation(async () => answered(envelope(200)))
+  vi.stubGlobal('fetch', fetched)
+})
+
+test('a call carries the installation, and the login only when it asks for one', async () => {
+  const { apiClient, store } = await start()
+  store.login('abc')
+  await apiClient.get('/a', {}, { login: false, headers: { own: '1' } })
+  await apiClient.get('/a', { id: 5, no: null }, { headers: { own: '1' } })
+  await apiClient.post('/a', { id: 5 })
+  const [open, signedIn, posted] = sent()
+  const imei = expect.stringMatching(/^[\da-f]{32}$/)
+  expect(open).toMatchObject({ url: { search: '' }, headers: { imei } })
+  expect(Object.keys(open!.headers!)).toEqual(['imei'])
+  expect(signedIn).toMatchObject({ url: { search: '?id=5' }, headers: { imei, own: '1', Authorization: 'Bearer abc' } })
+  expect(posted!.url.search).toBe('')
+  expect(fetched.mock.calls[2]![1].body).toBe('{"id":5}')
+})
+
+test.each([
+  [
+    'an envelope that refuses, without a modal',
+    () => answered(envelope(403, '不行')),
+    { msg: '不行', err: { status: 403 } },
+  ],
+  ['another success than 200', () => answered(envelope(200, '稍后'), 201), { msg: '稍后' }],
+  ['an empty body', () => answered(null), { msg: undefined, err: {} }],
+  ['no answer', () => Promise.reject(new TypeError()), { msg: '请检查网络情况', code: 0 }],
+  ['an HTTP error', () => answered(envelope(1, '坏了'), 500), { status: 500, response: { data: { msg: '坏了' } } }],
+])('rejects with %s', async (_, answer, rejection) => {
+  const { apiClient, questions } = await start()
+  fetched.mockImplementation(async () => answer())
+  await expect(apiClient.get('/a', {}, { login: false })).rejects.toMatchObject(rejection)
+  expect(questions).toHaveLength(0)
+})
+
+test('gives up after 30 seconds', async () => {
+  const { apiClient } = await start()
+  vi.useFakeTimers()
+  fetched.mockImplementation(
+    (_, { signal }) => new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error()))),
+  )
+  const call = expect(apiClient.get('/a', {}, { login: false })).rejects.toEqual({ msg: '请检查网络情况', code: 1 })
+  await vi.advanceTimersByTimeAsync(30_000)
+  await call
+})
+
+test('without a login nothing leaves, and the page is remembered', async () => {
+  const { apiClient, store } = await start()
+  await expect(apiClient.get('/a')).rejects.toEqual({ msg: '未登录', toLogin: true })
+  expect(fetched).not.toHaveBeenCalled()
+  expect(store.isAuthorizationPage).toBe(true)
+})
+
+test('a login with less than a day left is renewed first', async () => {
+  const { apiClient, store } = await start()
+  store.login({ token: 'old', expires_time: Date.now() + 25 * HOUR })
+  await apiClient.get('/a')
+  expect(sent().map(({ url }) => url.pathname)).toEqual(['/a'])
+
+  store.login({ token: 'old', expires_time: Date.now() + 23 * HOUR })
+  fetched.mockImplementation(async (url) =>
+    answered(
+      envelope(200, '', url.includes('silentLogin') ? { token: 'new', expires_time: Date.now() + 99 * HOUR } : 1),
+    ),
+  )
+  await apiClient.get('/a')
+  const [, renewal, call] = sent()
+  expect(renewal!.url.pathname + renewal!.url.search).toBe('/auth/api/oauth/silentLogin?token=Bearer%20old')
+  expect(call!.headers).toMatchObject({ Authorization: 'Bearer new' })
+  expect(store.token).toBe('new')
+})
+
+test.each([
+  ['a renewal that fails leaves the login as it is', 'none', 'Bearer old'],
+  ['a sign-in that comes meanwhile wins', 'login', 'Bearer other'],
+  ['a logout that comes meanwhile wins', 'logout', undefined],
+])('%s', async (_, meanwhile, authorization) => {
+  const { apiClient, store } = await start()
+  store.login({ token: 'old', expires_time: Date.now() + HOUR })
+  fetched.mockImplementationOnce(async () => {
+    if (meanwhile === 'none') return answered(envelope(500))
+    if (meanwhile === 'login') store.login('other')
+    else store.logout()
+    return answered(envelope(200, '', { token: 'late' }))
+  })
+  const refusal = await apiClient.get('/a').then(
+    () => undefined,
+    (rejection: unknown) => rejection,
+  )
+  expect(sent()[1]?.headers).toEqual(authorization && expect.objectContaining({ Authorization: authorization }))
+  expect(refusal).toEqual(authorization ? undefined : { msg: '未登录', toLogin: true })
+})
+
+test('an expired login is renewed behind a refused call', async () => {
+  const { apiClient, store } = await start()
+  store.login({ token: 'old', expires_time: Date.now() - 1 })
+  fetched.mockImplementation(async () => answered(envelope(200, '', { token: 'new' })))
+  await expect(apiClient.get('/a')).rejects.toEqual({ msg: '未登录', toLogin: true })
+  expect(store.isAuthorizationPage).toBe(false)
+  await vi.waitFor(() => expect(store.token).toBe('new'))
+})
+
+test('one modal tells of a lost login; after a cancel no other does', async () => {
+  const { apiClient, store, questions, feedback } = await start()
+  store.login('abc')
+  fetched.mockImplementation(async () => answered(envelope(5109, '账号异常'), 401))
+  const calls = [1, 2, 3].map(() => apiClient.get('/a'))
+  expect((await Promise.allSettled(calls)).map(({ status }) => status)).toEqual(Array(3).fill('rejected'))
+  expect(questions.map(({ content }) => content)).toEqual(['登录过期，请重新登录'])
+  expect(feedback.toast?.text).toBe('账号异常')
+  questions[0]!.answer(true)
+  await vi.waitFor(() => expect(store.isLogin).toBe(false))
+
+  fetched.mockImplementation(async () => answered(envelope(1), 403))
+  const open = () => apiClient.get('/a', {}, { login: false }).catch(() => {})
+  store.login('abc')
+  await open()
+  expect(questions.map(({ content }) => content)).toEqual(['账号已在别的地方登录，请重新登录'])
+  questions[0]!.answer(false)
+  await vi.waitFor(() => expect(store.isLogin).toBe(false))
+  await open()
+  expect(questions).toHaveLength(0)
+})
+
+test('an app that started offline says so and shows no login modal', async () => {
+  const { apiClient, questions, feedback } = await start(false)
+  expect(feedback.toast?.text).toBe('未检测到网络，请正确连接网络')
+  fetched.mockImplementation(async () => answered(envelope(1), 401))
+  await expect(apiClient.get('/a', {}, { login: false })).rejects.toMatchObject({ status: 401 })
+  expect(questions).toHaveLength(0)
+})
+
+test('a failed call is reported without its query', async () => {
+  const { apiClient } = await start()
+  const { configurePlatform } = await import('@/platform/settings')
+  configurePlatform({ usageUrl: '/usage' })
+  const beacon = (navigator.sendBeacon = vi.fn())
+  fetched.mockImplementation(async () => answered(envelope(1), 500))
+  await apiClient.get('/a?key=secret', { password: 'secret' }, { login: false }).catch(() => {})
+  const [, report] = beacon.mock.calls[0] as [string, string]
+  expect(JSON.parse(report)).toMatchObject({ data: { path: '/a', method: 'GET', status: 500 } })
+  expect(report).not.toContain('secret')
+})

@@ -1,0 +1,151 @@
+import { createApp, defineComponent, h, type Component, type SetupContext } from 'vue'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { ask, feedback } from './feedback'
+import {
+  closeOnBack,
+  keepShown,
+  onAppHide,
+  onAppLaunch,
+  onAppShow,
+  onBackKey,
+  onPageHide,
+  onPageLoad,
+  onPageReady,
+  onPageShow,
+  onPageUnload,
+} from './lifecycle'
+import {
+  goBack,
+  openPage,
+  pageStack,
+  relaunch,
+  replacePage,
+  startNavigation,
+  swipeBack,
+  switchTab,
+  type PageTable,
+} from './navigation'
+import PageStack from './PageStack.vue'
+
+// Comes later than the page around it, as the real one does.
+vi.mock('./PullDown.vue', () => ({
+  __esModule: true,
+  default: (_: object, { slots }: SetupContext) => slots.default?.(),
+}))
+
+const tab = (path: string) => ({ path, text: path, icon: '', activeIcon: '' })
+const table: PageTable = {
+  entry: 'home',
+  tabs: [tab('home'), tab('map')],
+  pages: { home: {}, map: {}, a: {}, b: { pullDown: true }, lost: {} },
+}
+const stack = () => pageStack().map(({ route }) => route)
+const heard: string[] = []
+let keyIsUsed = false
+
+/** Writes down what a page hears; its hooks stand in another order than their events. */
+const pageAt = (path: string): Component =>
+  defineComponent(() => {
+    const note = (event: string) => () => void heard.push(`${path} ${event}`)
+    note('created')()
+    onPageReady(note('ready'))
+    onPageShow(note('show'))
+    onPageLoad(({ id = '' }) => note(`load ${id}`.trim())())
+    onPageHide(note('hide'))
+    onPageUnload(() => note(`unload, in front: ${stack().at(-1)}`)())
+    onBackKey(() => keyIsUsed)
+    return () => h('p', path)
+  })
+
+beforeAll(async () => {
+  onAppLaunch(() => heard.push('launch'))
+  onAppShow(() => heard.push('app show'))
+  onAppHide(() => heard.push('app hide'))
+  startNavigation(table, async (path) => {
+    if (path === 'lost') throw new Error('no network')
+    return pageAt(path)
+  })
+  createApp(PageStack).mount(document.body)
+  await switchTab('home')
+  expect(heard).toEqual(['launch', 'app show', 'home created', 'home load', 'home show', 'home ready'])
+})
+
+beforeEach(async () => {
+  await relaunch('home')
+  heard.length = 0
+})
+
+test('pages hear what happens to them, in order', async () => {
+  await openPage('/a', { id: 5 })
+  expect(heard.splice(0)).toEqual(['home hide', 'a created', 'a load 5', 'a show', 'a ready'])
+  await replacePage('/b')
+  await vi.waitFor(() => expect(heard).toContain('b ready'))
+  expect(heard.splice(0)).toEqual(['a unload, in front: a', 'b created', 'b load', 'b show', 'b ready'])
+  await goBack()
+  expect(heard.splice(0)).toEqual(['b unload, in front: b', 'home show'])
+  await switchTab('/map')
+  expect(heard.splice(0)).toEqual(['home hide', 'map created', 'map load', 'map show', 'map ready'])
+  await openPage('/a')
+  heard.length = 0
+  await openPage('/home?id=1')
+  expect(heard).toEqual(['a unload, in front: a', 'home show'])
+})
+
+test('navigations run one after the other, whatever becomes of each', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const opened = [openPage('/a'), openPage('a'), openPage('/lost'), openPage('/nowhere'), openPage('constructor')]
+  const back = goBack()
+  expect(await Promise.all([...opened, switchTab('/a'), openPage('b')])).toEqual([
+    ...[true, true, false, false, false],
+    ...[false, true],
+  ])
+  await back
+  expect(stack()).toEqual(['home', 'b'])
+  expect(feedback.toast?.text).toBe('页面打开失败，请检查网络情况')
+})
+
+test('the lowest page stays; a lone page that is no tab gives way to the entry page', async () => {
+  await openPage('a')
+  await goBack(5)
+  await goBack()
+  expect(stack()).toEqual(['home'])
+  await relaunch('a')
+  expect(stack()).toEqual(['a'])
+  await goBack()
+  await vi.waitFor(() => expect(stack()).toEqual(['home']))
+})
+
+test('the back key closes what lies over the page, then asks the page, then closes it', async () => {
+  const below = vi.fn()
+  const above = vi.fn()
+  closeOnBack(below)
+  await openPage('a')
+  closeOnBack(above)
+  const answer = ask({ content: '?' })
+  swipeBack()
+  expect(await answer).toBe(false)
+  swipeBack()
+  expect(above).toHaveBeenCalledOnce()
+  keyIsUsed = true
+  swipeBack()
+  expect(stack()).toEqual(['home', 'a'])
+  keyIsUsed = false
+  swipeBack()
+  expect(stack()).toEqual(['home'])
+  expect(below).not.toHaveBeenCalled()
+})
+
+test('the page leaves before the app and comes back after it; an own picker hides nothing', async () => {
+  const turn = (state: DocumentVisibilityState) => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  turn('hidden')
+  turn('visible')
+  expect(heard.splice(0)).toEqual(['home hide', 'app hide', 'app show', 'home show'])
+  const picked = keepShown(Promise.resolve())
+  turn('hidden')
+  turn('visible')
+  await picked
+  expect(heard).toEqual([])
+})

@@ -1,0 +1,51 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import { storageCache } from '@/utils/storageCache'
+import { useAppStore } from '.'
+
+const LOGIN = 'login_status'
+const store = useAppStore()
+const restart = () => store.$reset()
+
+beforeEach(() => {
+  localStorage.clear()
+  restart()
+})
+
+test('a login survives a restart and ends with its expiry', () => {
+  store.login({ token: 'abc', expires_time: '2999-01-01 00:00:00' })
+  storage.set('userInfo', { uid: 7 })
+  store.setSearchId(5)
+  restart()
+  expect([store.isLogin, store.token, store.userInfo.uid, store.searchId]).toEqual([true, 'abc', 7, null])
+  expect(storage.get('expires_time')).toBe(new Date(2999, 0, 1).getTime())
+
+  storage.set(`${LOGIN}_expire_time`, 1000)
+  restart()
+  expect([store.isLogin, store.userInfo]).toEqual([false, {}])
+  store.renewLogin({ token: 'new' })
+  expect(store.userInfo.uid).toBe(7)
+})
+
+test('the app starts with an expired login', async () => {
+  storageCache.set(LOGIN, 'abc', 1000)
+  vi.resetModules()
+  const fresh = await import('.')
+  expect(fresh.useAppStore().isLogin).toBe(false)
+})
+
+test('a new login inherits nothing from the one before', () => {
+  store.login({ token: 'first', expires_time: Date.now() - 1 })
+  storage.set('userInfo', { uid: 7 })
+  store.setLandmarkCollected({ id: 1, collected: true })
+  store.login('second')
+  expect(storageCache.get(LOGIN)).toBe('second')
+  expect(storage.get('expires_time')).toBe('')
+  expect(store.landmarksCollected).toEqual({})
+  restart()
+  expect(store.userInfo).toEqual({})
+
+  store.logout()
+  expect(storage.info().keys).toEqual([])
+  expect([store.isLogin, store.userInfo.uid]).toEqual([false, undefined])
+})

@@ -1,0 +1,21 @@
+import DOMPurify from 'dompurify'
+
+/** A node of an article's body, as the rich-text renderer takes it. */
+export type RichNode =
+  { type: 'text'; text: string } | { name: string; attrs: Record<string, string>; children: RichNode[] }
+
+/** Outside HTML without what could run or restyle the page. */
+export const cleanHtml = (html: string): DocumentFragment =>
+  DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true, FORBID_TAGS: ['style', 'form', 'input', 'button'] }) ??
+  new DocumentFragment()
+
+export const htmlToNodes = (html: string): RichNode[] => nodesOf(cleanHtml(html))
+
+const nodesOf = (parent: Node): RichNode[] => Array.from(parent.childNodes).flatMap(nodeOf)
+
+function nodeOf(node: ChildNode): RichNode[] {
+  if (node instanceof Text) return [{ type: 'text', text: node.data }]
+  if (!(node instanceof Element)) return []
+  const attrs = Object.fromEntries(Array.from(node.attributes, ({ name, value }) => [name, value]))
+  return [{ name: node.localName, attrs, children: nodesOf(node) }]
+}

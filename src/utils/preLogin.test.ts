@@ -1,0 +1,27 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { feedback } from '@/platform/feedback'
+import { openPage } from '@/platform/navigation'
+import { PlatformError } from '@/platform/port'
+import { carrierCheck } from '@/platform/signIn'
+import { storage } from '@/platform/storage'
+import { preLoginFun } from './preLogin'
+
+vi.mock('@/platform/signIn')
+vi.mock('@/platform/navigation')
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  feedback.toast = null
+})
+
+test.each([
+  ['allowed', undefined, true, undefined, 'newLogin'],
+  ['not possible', 30005, false, '当前环境不支持一键登录', 'otherLogins'],
+  ['refused', 30006, false, undefined, 'otherLogins'],
+])('one-click login %s', async (_, code, supported, said, page) => {
+  if (code) vi.mocked(carrierCheck).mockRejectedValue(new PlatformError('', code))
+  await Promise.all([preLoginFun(), preLoginFun()])
+  expect(vi.mocked(openPage).mock.calls).toEqual([[`/pages/user/newLogin/${page}`]])
+  expect(storage.get('isSupportOneClickLogin')).toBe(supported)
+  expect(feedback.toast?.text).toBe(said)
+})
