@@ -1,14 +1,12 @@
 import { addressed, json, type Received, type Reply } from '../http'
 import { resetSandbox, type Sandbox } from '../sandbox'
 import { addPartnerRule, type PartnerRule } from '../services/partners'
-import { userByPhone } from '../world/users'
+import { loginOf, userByPhone } from '../world/users'
 import type { AnswerRule } from './answers'
 import { changedProfile, type Profile } from './device'
 
 type Given = Record<string, unknown>
 type SteeringCall = (sandbox: Sandbox, given: Given) => unknown
-
-const YEAR = 365 * 86_400_000
 
 const calls: Record<string, SteeringCall> = {
   'GET requests': ({ requests }, { path = '' }) =>
@@ -20,13 +18,14 @@ const calls: Record<string, SteeringCall> = {
   },
 
   'POST session': ({ world }, given) => {
-    const { token, info } = userByPhone(world, need(given, 'phone'))
-    const expiry = Date.now() + YEAR
+    const user = userByPhone(world, need(given, 'phone'))
+    const { info } = user
+    const { token, expires_time } = loginOf(user)
     return {
       login_status: token,
-      login_status_expire_time: expiry,
+      login_status_expire_time: expires_time,
       token,
-      expires_time: expiry,
+      expires_time,
       userInfo: info,
       uid: info.uid,
       userInterest: info.interest ?? '',

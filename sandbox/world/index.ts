@@ -4,6 +4,12 @@ import { VerificationCodes } from './verificationCodes'
 export interface SandboxUser {
   info: UserInfo & { uid: number; phone: string }
   token: string
+  /** ms. */
+  createdAt: number
+  /** '' until one is set. */
+  password: string
+  /** Who the user is at WeChat and Apple. */
+  partnerIds: Set<string>
 }
 
 /** What the sandbox remembers until it stops. */
@@ -12,10 +18,13 @@ export interface World {
   codes: VerificationCodes
   /** Numbers that the carrier's look-up told, and when (ms): who logs in by number alone must have asked it lately. */
   lookedUpPhones: Map<string, number>
+  /** Numbers that were proven with a code, and when (ms). */
+  provenPhones: Map<string, number>
 }
 
 export const createWorld = (showCode?: (code: string) => void): World => ({
   users: [],
   codes: new VerificationCodes(showCode),
   lookedUpPhones: new Map(),
+  provenPhones: new Map(),
 })

@@ -1,10 +1,12 @@
 import { randomUUID } from 'node:crypto'
+import type { LoginRecord } from '../../src/store/types'
 import { avatar, type Subject } from '../pictures'
 import type { SandboxUser, World } from './index'
 
 /** The number of the phone that the sandbox plays. */
 export const ownNumber = '13800000621'
 const FIRST_UID = 10_001
+const YEAR = 365 * 86_400_000
 const FACES: Subject[] = ['owl', 'fox', 'duck', 'panda', 'rabbit', 'penguin', 'lotus', 'chipmunk']
 
 /** Whose number it is; an unknown number becomes a new user. */
@@ -28,7 +30,7 @@ export function userByPhone(world: World, phone: string): SandboxUser {
     pwdState: 0,
     hasPassword: false,
   }
-  const user = { info, token: randomUUID() }
+  const user = { info, token: randomUUID(), createdAt: Date.now(), password: '', partnerIds: new Set<string>() }
   world.users.push(user)
   return user
 }
@@ -38,3 +40,6 @@ export function userByToken(world: World, bearer = ''): SandboxUser | null {
   const token = bearer.replace(/^Bearer /, '')
   return world.users.find((user) => user.token === token) ?? null
 }
+
+/** What every way of signing in answers. */
+export const loginOf = ({ token }: SandboxUser): LoginRecord => ({ token, expires_time: Date.now() + YEAR })
