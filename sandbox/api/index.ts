@@ -1,5 +1,13 @@
 import type { RouteTable } from '../route'
+import { deviceRoutes } from './devices'
+import { homeRoutes } from './home'
+import { landmarkRoutes } from './landmarks'
 import { signInRoutes } from './signIn'
 
 /** Every backend path that the sandbox answers, one table an area. */
-export const routes: RouteTable = { ...signInRoutes }
+export const routes: RouteTable = {
+  ...deviceRoutes,
+  ...homeRoutes,
+  ...landmarkRoutes,
+  ...signInRoutes,
+}

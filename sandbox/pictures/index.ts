@@ -1,10 +1,12 @@
 import { forms, readAddress, type Recipe } from './address'
+import { drawIcon } from './icon'
 import { drawDisc, drawPlate } from './plate'
 import { drawScene } from './scene'
 
 export { avatar, disc, plate, scene } from './address'
 export type { Far, Form, Light, Near } from './address'
 export { type Animal } from './animals'
+export { icon } from './icon'
 export { type Subject, subjects } from './subjects'
 
 type Size = [width: number, height: number]
@@ -35,6 +37,8 @@ function draw(recipe: Recipe, width: number, height: number) {
 
 /** A picture of the storage service, at the size that its processing query asks for; null when there is none. */
 export function answerPicture(path: string, rawQuery: string): { type: string; body: string } | null {
+  const drawnIcon = drawIcon(path)
+  if (drawnIcon) return { type: 'image/svg+xml', body: drawnIcon }
   const recipe = readAddress(path)
   if (!recipe) return null
   const original = originalSize(recipe)

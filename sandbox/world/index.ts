@@ -1,4 +1,7 @@
 import type { UserInfo } from '../../src/store/types'
+import type { RegisteredDevice } from '../../src/api/records/device'
+import { Collects } from './collects'
+import type { groups } from './groups'
 import { VerificationCodes } from './verificationCodes'
 
 export interface SandboxUser {
@@ -12,6 +15,13 @@ export interface SandboxUser {
   partnerIds: Set<string>
 }
 
+/** A phone that the app runs on. */
+export interface SandboxDevice extends RegisteredDevice {
+  /** Ids of the interests chosen at the first start. */
+  interests: number[]
+  activeDays: number
+}
+
 /** What the sandbox remembers until it stops. */
 export interface World {
   users: SandboxUser[]
@@ -20,6 +30,10 @@ export interface World {
   lookedUpPhones: Map<string, number>
   /** Numbers that were proven with a code, and when (ms). */
   provenPhones: Map<string, number>
+  devices: SandboxDevice[]
+  collects: Collects
+  /** The order of the reading under way: its further pages repeat nothing. */
+  pastGroups: (typeof groups)[string][]
 }
 
 export const createWorld = (showCode?: (code: string) => void): World => ({
@@ -27,4 +41,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   codes: new VerificationCodes(showCode),
   lookedUpPhones: new Map(),
   provenPhones: new Map(),
+  devices: [],
+  collects: new Collects(),
+  pastGroups: [],
 })

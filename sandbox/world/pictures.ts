@@ -1,11 +1,12 @@
-import { scene, type Far, type Form, type Light, type Near } from '../pictures/address'
-import type { Animal, Swimmer } from '../pictures/animals'
+import { scene, type Far, type Form, type Light, type Near } from '../pictures'
+import type { Amphibian, Animal, Flyer, Swimmer } from '../pictures/animals'
 
 /** Light, far shape, ground, and the animal that the text names. */
 export type View =
-  | readonly [Light, Far, Extract<Near, 'water' | 'sea' | 'ice'>, Animal?]
-  | readonly [Light, Far, Near, Exclude<Animal, Swimmer>?]
+  | readonly [Light, Far, 'water' | 'ice', Animal?]
+  | readonly [Light, Far, 'sea', (Swimmer | Amphibian | Flyer)?]
+  | readonly [Light, Far, Exclude<Near, 'water' | 'ice' | 'sea'>, Exclude<Animal, Swimmer>?]
 
-/** The same seed is the same place, in whatever form. */
+/** One seed is one place, in whatever form it is shown. */
 export const picture = ([light, far, near, animal]: View, seed: number, form?: Form): string =>
   scene({ light, far, near, animal, seed, form } as Parameters<typeof scene>[0])

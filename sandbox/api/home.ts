@@ -1,0 +1,64 @@
+import type { getSearchKeyword } from '../../src/api/goodsApi'
+import type {
+  getBestMatchingHomeGroup,
+  getBySeasonRandom,
+  getExpandHomeGroup,
+  getHomeGroupTag,
+  getIndexFind,
+  getPastHomeGroup,
+  getRandomHomeGroupByTagId,
+  getTitle,
+} from '../../src/api/homeApi'
+import { groupCard, wholeGroup } from '../records/group'
+import { inSeason, landmarkRecord } from '../records/landmark'
+import { answer, Refusal, type RouteTable } from '../route'
+import { groups } from '../world/groups'
+import { banners, searchWords, titles } from '../world/homeTexts'
+import { landmarks } from '../world/landmarks'
+import { byId } from '../world/numbered'
+import { picture } from '../world/pictures'
+import { shuffled, varied } from '../world/shuffled'
+import { themeLabels } from '../world/themeLabels'
+
+const all = Object.values(groups)
+
+export const homeRoutes: RouteTable = {
+  // The last of the home tab's keys brings the headings of the other tabs along.
+  'GET /tour/api/getTitle': answer<typeof getTitle>(({ query: { key = '' } }) =>
+    key === 'index_find_four' ? titles : (titles[key] ?? ''),
+  ),
+  'GET /tour/api/indexFind/v5': answer<typeof getIndexFind>(() => ({
+    bannerList: banners.map(({ title, url, view, seed }) => ({ title, url, pic: picture(view, seed, 'banner') })),
+  })),
+  'GET /tour/remote/landmark/getRandomSeasonHotForHome': answer<typeof getBySeasonRandom>(({ query, user, world }) => {
+    const month = Number(query.month) || undefined
+    const collected = world.collects.of(user, 'landmark')
+    return varied(Object.values(landmarks).filter((landmark) => inSeason(landmark, month)))
+      .slice(0, Number(query.limit) || 10)
+      .map((landmark) => landmarkRecord(landmark, collected))
+  }),
+  'GET /tour/api/getBestMatchingHomeGroup': answer<typeof getBestMatchingHomeGroup>(() => wholeGroup(all[0]!)),
+  'GET /tour/api/getPastHomeGroupRandom': answer<typeof getPastHomeGroup>(({ query, world }) => {
+    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
+    if (page === 1 || !world.pastGroups.length) world.pastGroups = varied(all)
+    return world.pastGroups.slice((page - 1) * limit, page * limit).map(groupCard)
+  }),
+  'GET /tour/api/getExpandHomeGroup': answer<typeof getExpandHomeGroup>(({ query }) => {
+    const group = byId(groups, query.id)
+    if (!group) throw new Refusal('没有这个专题')
+    return wholeGroup(group)
+  }),
+  'POST /tour/api/homeGroupTag/random': answer<typeof getHomeGroupTag>(() => ({
+    list: varied(Object.values(themeLabels)).map(({ id, title, view }) => ({
+      id,
+      title,
+      image: picture(view, id, 'square'),
+    })),
+  })),
+  'GET /tour/api/getRandomHomeGroupByTagId': answer<typeof getRandomHomeGroupByTagId>(({ query }) => {
+    const [group] = shuffled(all.filter(({ label }) => themeLabels[label].id === Number(query.tagId)))
+    if (!group) throw new Refusal('没有这个主题')
+    return wholeGroup(group)
+  }),
+  'GET /tour/shopindex/search/keyword': answer<typeof getSearchKeyword>(() => searchWords),
+}

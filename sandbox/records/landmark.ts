@@ -1,0 +1,61 @@
+import type { Landmark, ThemeLandmark } from '../../src/api/records/landmark'
+import type { SeasonalPick } from '../../src/api/records/home'
+import { disc, icon } from '../pictures'
+import { checklists } from '../world/checklists'
+import { courses } from '../world/courses'
+import { guides } from '../world/guides'
+import { landmarks, type LandmarkInWorld } from '../world/landmarks'
+import { momentsAt } from '../world/moments'
+import { picture } from '../world/pictures'
+import { checklistBrief } from './checklist'
+
+const keyOf = (landmark: LandmarkInWorld) =>
+  (Object.keys(landmarks) as (keyof typeof landmarks)[]).find((key) => landmarks[key].id === landmark.id)!
+
+export const landmarkPoint = ({ id, name, at, zoom, marker, view, digest }: LandmarkInWorld): ThemeLandmark => ({
+  id,
+  latitude: at[0],
+  longitude: at[1],
+  toponym: name,
+  unselectedIcon: disc({ subject: marker, seed: id }),
+  selectedIcon: disc({ subject: marker, seed: id, chosen: true }),
+  scale: Math.max(3, zoom - 3),
+  scaleBar: zoom,
+  coverImg: picture(view, id),
+  digest,
+})
+
+export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>): Landmark & SeasonalPick {
+  const { id, name, en, line, digest, season, stay, activity, view } = landmark
+  const key = keyOf(landmark)
+  return {
+    id,
+    toponym: name,
+    enName: en,
+    oneSentenceDesc: line,
+    digest,
+    quarterDesc: inSeason(landmark) ?? line,
+    coverImg: picture(view, id),
+    coverImg32: picture(view, id, 'wide'),
+    coverImg21: picture(view, id, 'banner'),
+    travelBestSeason: season,
+    travelSuggestStay: stay,
+    travelKeyObservation: activity,
+    tripInfoState: true,
+    travelInfoState: true,
+    courseStatus: Object.values(courses).some(({ at }) => at === key),
+    momentState: momentsAt(key).some(({ isFilm }) => isFilm),
+    isCollect: collected.has(id),
+    landmarkTagId: id,
+    landmarkContentLabelVos: landmark.guides.map((guide) => ({
+      id: guides[guide].id,
+      name: guides[guide].name,
+      pic: icon(guides[guide].icon),
+    })),
+    speciesChecklistBriefVos: landmark.checklists.map((list) => checklistBrief(checklists[list])),
+  }
+}
+
+/** What is to be seen there in that month; nothing out of season. */
+export const inSeason = ({ now }: LandmarkInWorld, month = new Date().getMonth() + 1): string | undefined =>
+  now.find(([months]) => months.includes(month))?.[1]

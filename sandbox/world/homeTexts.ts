@@ -1,0 +1,54 @@
+import { experiences } from './experiences'
+import type { View } from './pictures'
+import { themeMaps } from './themeMaps'
+import { courses } from './courses'
+
+/** The headings, by the key that the app asks for. */
+export const titles: Record<string, string> = {
+  index_find_first: '此刻正当季',
+  index_find_second: '按兴趣找',
+  index_find_third: '往期专题',
+  index_find_four: '大家正在看',
+  index_course_second: '跟着专家看',
+  index_course_third: '一起去观察',
+  index_course_four: '本月话题',
+  collections_more: '更多合集',
+  explore_top_landmarks: '这个月去哪里',
+  travel_categories: '按主题去旅行',
+  travel_quick_access: '现成的路线',
+  travel_smart_filters: '为你量身安排',
+}
+
+/** What the search bar suggests. */
+export const searchWords = ['观鸟', '雪豹', '青海湖', '雨林夜观', '布氏鲸', '带孩子看天鹅']
+
+interface Banner {
+  title: string
+  url: string
+  view: View
+  seed: number
+}
+
+const article = (course: keyof typeof courses): Banner => ({
+  title: courses[course].title,
+  url: `/pages/newKnowledge/article/courseArticle?id=${courses[course].id}`,
+  view: courses[course].view,
+  seed: courses[course].id,
+})
+
+export const banners: Banner[] = [
+  {
+    title: themeMaps.birding.name,
+    url: `/pages/explore/secondExplore?id=${themeMaps.birding.id}`,
+    view: ['gold', 'peaks', 'water', 'swan'],
+    seed: 3,
+  },
+  article('overTheHimalaya'),
+  {
+    title: experiences.serengetiMigration.title,
+    url: `/pages/experienceNew/experienceProductDetail?id=${experiences.serengetiMigration.id}`,
+    view: ['dawn', 'savanna', 'grass', 'zebra'],
+    seed: 12,
+  },
+  article('fireflies'),
+]

@@ -1,0 +1,25 @@
+import { numbered } from './numbered'
+import type { View } from './pictures'
+
+interface Label {
+  title: string
+  view: View
+}
+
+const entries = {
+  migration: { title: '候鸟迁徙', view: ['dusk', 'peaks', 'water', 'goose'] },
+  nightForest: { title: '雨林夜行', view: ['night', 'forest', 'ferns', 'owl'] },
+  lakes: { title: '高原湖泊', view: ['day', 'peaks', 'water', 'duck'] },
+  cats: { title: '草原大猫', view: ['gold', 'savanna', 'grass', 'leopard'] },
+  ice: { title: '极地冰海', view: ['day', 'peaks', 'ice', 'penguin'] },
+  shore: { title: '亲子赶海', view: ['dawn', 'cliffs', 'water', 'turtle'] },
+  whales: { title: '跟着鲸走', view: ['gold', 'cliffs', 'sea', 'whale'] },
+  desert: { title: '沙漠星空', view: ['night', 'dunes', 'sand', 'two-hump-camel'] },
+  mountains: { title: '山野邻居', view: ['mist', 'forest', 'ferns', 'monkey'] },
+  city: { title: '城市自然', view: ['dawn', 'hills', 'meadow', 'black-bird'] },
+  plants: { title: '跟着植物走', view: ['gold', 'peaks', 'meadow', 'butterfly'] },
+  rocks: { title: '石头的故事', view: ['mist', 'karst', 'water'] },
+} satisfies Record<string, Label>
+
+export type LabelKey = keyof typeof entries
+export const themeLabels = numbered<LabelKey, Label>(8001, entries)
