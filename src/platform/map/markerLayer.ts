@@ -1,0 +1,117 @@
+import type { GeoJSONSource, Map as DrawnMap } from 'maplibre-gl'
+import { loadPicture } from '../canvas'
+import type { MapMarker } from '../map'
+
+const LAYER = 'markers'
+
+export interface PlacedMarker {
+  marker: MapMarker
+  /** The middle of its picture, in px of the map. */
+  x: number
+  y: number
+}
+
+const iconOf = ({ iconPath, width, height }: MapMarker) => `${iconPath}|${width}x${height}`
+
+/** From the marker's anchor to the middle of its picture. */
+const shiftOf = ({ anchor = { x: 0.5, y: 1 }, width, height }: MapMarker): [number, number] => [
+  (0.5 - anchor.x) * width,
+  (0.5 - anchor.y) * height,
+]
+
+const featureOf = (marker: MapMarker): GeoJSON.Feature => ({
+  type: 'Feature',
+  id: String(marker.id),
+  properties: { key: String(marker.id), icon: iconOf(marker), order: marker.zIndex ?? 0, shift: shiftOf(marker) },
+  geometry: { type: 'Point', coordinates: [marker.longitude, marker.latitude] },
+})
+
+const isPlaced = ({ latitude, longitude }: MapMarker) => Number.isFinite(latitude) && Number.isFinite(longitude)
+
+/** What turns one marker list into another. */
+export function changesBetween(before: Map<string, MapMarker>, after: Map<string, MapMarker>) {
+  const isSame = (a: MapMarker, b: MapMarker) => JSON.stringify(featureOf(a)) === JSON.stringify(featureOf(b))
+  return {
+    remove: [...before.keys()].filter((id) => !after.has(id)),
+    add: [...after]
+      .filter(([id, marker]) => {
+        const old = before.get(id)
+        return !old || !isSame(old, marker)
+      })
+      .map(([, marker]) => featureOf(marker)),
+  }
+}
+
+/** Draws all markers as symbols of the map: thousands cost no more than a few. */
+export function createMarkerLayer(map: DrawnMap) {
+  let shown = new Map<string, MapMarker>()
+  const pictures = new Set<string>()
+  const ratio = Math.min(3, Math.max(2, devicePixelRatio))
+
+  map.addSource(LAYER, { type: 'geojson', data: { type: 'FeatureCollection', features: [] }, promoteId: 'key' })
+  map.addLayer({
+    id: LAYER,
+    type: 'symbol',
+    source: LAYER,
+    layout: {
+      'icon-image': ['get', 'icon'],
+      'icon-offset': ['get', 'shift'],
+      'icon-allow-overlap': true,
+      'icon-ignore-placement': true,
+      'symbol-sort-key': ['get', 'order'],
+    },
+  })
+
+  async function addPicture(marker: MapMarker): Promise<void> {
+    const { iconPath, width, height } = marker
+    const name = iconOf(marker)
+    if (!iconPath || pictures.has(name)) return
+    pictures.add(name)
+    try {
+      const picture = await loadPicture(iconPath)
+      const canvas = document.createElement('canvas')
+      canvas.width = width * ratio
+      canvas.height = height * ratio
+      const context = canvas.getContext('2d')!
+      context.drawImage(picture, 0, 0, canvas.width, canvas.height)
+      const pixels = context.getImageData(0, 0, canvas.width, canvas.height)
+      if (map.style && !map.hasImage(name)) map.addImage(name, pixels, { pixelRatio: ratio })
+    } catch {
+      pictures.delete(name)
+    }
+  }
+
+  return {
+    set(markers: readonly MapMarker[]): void {
+      const next = new Map(markers.filter(isPlaced).map((marker) => [String(marker.id), marker]))
+      for (const marker of next.values()) void addPicture(marker)
+      const changes = changesBetween(shown, next)
+      shown = next
+      if (changes.add.length || changes.remove.length) void map.getSource<GeoJSONSource>(LAYER)?.updateData(changes)
+    },
+
+    /** Those on the screen, each in the copy of the world that is in view. */
+    inView(): PlacedMarker[] {
+      const { clientWidth, clientHeight } = map.getContainer()
+      const middle = map.getCenter().lng
+      return [...shown.values()].flatMap((marker) => {
+        const turns = Math.round((middle - marker.longitude) / 360)
+        const anchor = map.project([marker.longitude + turns * 360, marker.latitude])
+        const [right, down] = shiftOf(marker)
+        const [x, y] = [anchor.x + right, anchor.y + down]
+        const isInView = x > 0 && y > 0 && x < clientWidth && y < clientHeight
+        return isInView ? [{ marker, x, y }] : []
+      })
+    },
+  }
+}
+
+/** The marker under a finger: the uppermost, and among equals the one whose middle is nearest. */
+export function markerAt(placed: PlacedMarker[], x: number, y: number): MapMarker | null {
+  const distance = (place: PlacedMarker) => Math.hypot(place.x - x, place.y - y)
+  const hit = placed.filter(
+    (place) => Math.abs(place.x - x) <= place.marker.width / 2 && Math.abs(place.y - y) <= place.marker.height / 2,
+  )
+  hit.sort((a, b) => (b.marker.zIndex ?? 0) - (a.marker.zIndex ?? 0) || distance(a) - distance(b))
+  return hit[0]?.marker ?? null
+}
