@@ -1,8 +1,10 @@
+import { randomUUID } from 'node:crypto'
 import type { updateInterest } from '../../src/api/goodsApi'
 import type { silentLogin, verifyToken } from '../../src/api/homeApi'
 import type { appleLogin, phoneLogin } from '../../src/api/profileApi'
 import type { PartnerSignIn } from '../../src/api/records/account'
 import type {
+  getLogout,
   getUserInfo,
   login,
   register,
@@ -106,6 +108,10 @@ export const signInRoutes: RouteTable = {
     const user = userByToken(world, query.token)
     if (!user) throw new Refusal('登录已失效', 401, 401)
     return loginOf(user)
+  }),
+
+  'POST /auth/token/appLogout': answer<typeof getLogout>((call) => {
+    signedIn(call).token = randomUUID()
   }),
 
   'GET /tour/userinfo': answer<typeof getUserInfo>((call) => signedIn(call).info),

@@ -11,16 +11,23 @@ type Service = (received: Received, sandbox: Sandbox) => Reply | Promise<Reply>
 const wechatGrant = { access_token: 'sandbox-wechat-access', openid: 'sandbox-wechat-openid' }
 const shopTicket = { visitPrefix: '/content/', token: 'sandbox-upload' }
 
+const agreement = (name: string) => (): Reply => ({
+  ...json(null, 302),
+  headers: { Location: `/agreements/${name}.html` },
+})
+
 /** By path; the first that fits answers, and the backend has all others. */
 const services: [RegExp, Service][] = [
   [/^\/bucket\//, answerBucket],
   [/^\/(content|static)\//, answerContent],
   [/^\/logstores\/\w+\/track$/, () => json({})],
   [/^\/partners\//, ({ path, body }, sandbox) => json(askPartner(sandbox, path.slice('/partners/'.length), body))],
+  [/^\/privacyPolicy$/, agreement('privacy')],
   [/^\/public-ip$/, () => json({ ip: '203.0.113.21' })],
   [/^\/shop-api\/sys\/qiNiuContent\/getToken$/, () => json({ code: 200, data: shopTicket })],
   [/^\/sys\/upload$/, answerFormUpload],
   [/^\/usage$/, () => json({})],
+  [/^\/userPrivacy$/, agreement('user')],
   [/^\/wechat-exchange\b/, () => json(wechatGrant)],
 ]
 

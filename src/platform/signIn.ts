@@ -1,6 +1,66 @@
-import { definePort } from './port'
+import { keepShown } from './lifecycle'
+import { definePort, PlatformError } from './port'
 
-const signIn = definePort<{ carrierCheck(): Promise<void> }>('signIn')
+export interface CarrierScreen {
+  buttonText: string
+  showOtherButton: boolean
+  color: string
+  terms: { prefix: string; suffix: string; items: { title: string; url: string }[] }
+}
+export interface CarrierGrant {
+  access_token: string
+  openid: string
+}
+export interface CarrierEvents {
+  /** May come several times: a later step can fail, and the user confirms again. */
+  confirmed(grant: CarrierGrant): void
+  failed(error: PlatformError): void
+}
+
+const OTHER_BUTTON = 30002
+const CLOSED_BY_USER = 30003
+const CANNOT = 30005
+
+const signIn = definePort<{
+  carrierCheck(): Promise<void>
+  openCarrierLogin(): Promise<CarrierGrant>
+  wechatCode(): Promise<{ code: string }>
+  appleIdentity(): Promise<{ identityToken: string }>
+}>('signIn')
 
 /** Whether this phone and network allow a login by one tap. */
 export const carrierCheck = (): Promise<void> => signIn.call.carrierCheck()
+
+export const wechatCode = (): Promise<{ code: string }> => keepShown(signIn.call.wechatCode())
+export const appleIdentity = (): Promise<{ identityToken: string }> => keepShown(signIn.call.appleIdentity())
+
+/** Covers the app until it is closed; a user who leaves it by its close button has closed it. */
+export function openCarrierLogin(screen: CarrierScreen, on: CarrierEvents): { close(): void } {
+  let open = true
+  let removeLayer = () => {}
+  const close = () => {
+    open = false
+    removeLayer()
+  }
+  const fail = (error: PlatformError) => {
+    if (!open) return
+    if (Number(error.code) === CLOSED_BY_USER) close()
+    on.failed(error)
+  }
+
+  const actions = {
+    confirm: () =>
+      keepShown(signIn.call.openCarrierLogin()).then((grant) => {
+        if (open) on.confirmed(grant)
+      }, fail),
+    other: () => fail(new PlatformError('The user chose another login', OTHER_BUTTON)),
+    leave: () => fail(new PlatformError('The user closed the login', CLOSED_BY_USER)),
+  }
+  import('./carrierLayer').then(
+    ({ showCarrierLayer }) => {
+      if (open) removeLayer = showCarrierLayer(screen, actions)
+    },
+    () => fail(new PlatformError('The login screen could not be loaded', CANNOT)),
+  )
+  return { close }
+}
