@@ -14,13 +14,17 @@ import { inSeason, landmarkRecord } from '../records/landmark'
 import { answer, Refusal, type RouteTable } from '../route'
 import { groups } from '../world/groups'
 import { banners, searchWords, titles } from '../world/homeTexts'
+import { labelsOf } from '../world/interests'
 import { landmarks } from '../world/landmarks'
 import { byId } from '../world/numbered'
 import { picture } from '../world/pictures'
 import { shuffled, varied } from '../world/shuffled'
 import { themeLabels } from '../world/themeLabels'
 
+const DAY = 86_400_000
+
 const all = Object.values(groups)
+const ofTheDay = <T>(list: T[]): T | undefined => list[Math.floor(Date.now() / DAY) % list.length]
 
 export const homeRoutes: RouteTable = {
   // The last of the home tab's keys brings the headings of the other tabs along.
@@ -37,7 +41,11 @@ export const homeRoutes: RouteTable = {
       .slice(0, Number(query.limit) || 10)
       .map((landmark) => landmarkRecord(landmark, collected))
   }),
-  'GET /tour/api/getBestMatchingHomeGroup': answer<typeof getBestMatchingHomeGroup>(() => wholeGroup(all[0]!)),
+  'GET /tour/api/getBestMatchingHomeGroup': answer<typeof getBestMatchingHomeGroup>(({ query, world }) => {
+    const device = world.devices.find(({ id }) => id === Number(query.deviceId))
+    const liked = labelsOf(device?.interests ?? [])
+    return wholeGroup(ofTheDay(all.filter(({ label }) => liked.has(label))) ?? all[0]!)
+  }),
   'GET /tour/api/getPastHomeGroupRandom': answer<typeof getPastHomeGroup>(({ query, world }) => {
     const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
     if (page === 1 || !world.pastGroups.length) world.pastGroups = varied(all)

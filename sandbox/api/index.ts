@@ -2,6 +2,7 @@ import type { RouteTable } from '../route'
 import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
 import { landmarkRoutes } from './landmarks'
+import { settingsRoutes } from './settings'
 import { signInRoutes } from './signIn'
 
 /** Every backend path that the sandbox answers, one table an area. */
@@ -9,5 +10,6 @@ export const routes: RouteTable = {
   ...deviceRoutes,
   ...homeRoutes,
   ...landmarkRoutes,
+  ...settingsRoutes,
   ...signInRoutes,
 }

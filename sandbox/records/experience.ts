@@ -7,8 +7,7 @@ type Trip = (typeof experiences)[keyof typeof experiences]
 /** The facts that every card of a trip tells. */
 export const tripFacts = ({ operator, days, nights, price, currency = undefined }: Trip) => ({
   operatorName: operator,
-  durationDays: days,
-  durationNights: nights,
+  ...(nights ? { durationDays: days, durationNights: nights } : { duration: `${days}天` }),
   referencePrice: price,
   currency: currency ?? 'CNY',
 })

@@ -14,6 +14,7 @@ import { tripFacts } from './experience'
 
 const RELATED = 2
 
+type CourseInWorld = Course & { id: number }
 type GroupInWorld = (typeof groups)[string]
 
 /** As a list shows it, without its entries. */
@@ -24,13 +25,32 @@ export const groupCard = ({ id, name, tags, view }: GroupInWorld): HomeGroup => 
   tagNames: tags,
 })
 
-export const wholeGroup = (group: GroupInWorld): HomeGroup => ({
-  ...groupCard(group),
-  topicQueryVo: Object.entries(group.entries).map(([heading, reference]) => ({
-    bigKindTitle: heading,
-    ...entryOf(reference),
-  })),
-})
+export function wholeGroup(group: GroupInWorld): HomeGroup {
+  const references = Object.entries(group.entries)
+  const told = new Set(references.map(([, reference]) => ('course' in reference ? courses[reference.course].id : 0)))
+  /** Further reading that the group does not hold yet. */
+  const further = (list: CourseInWorld[]): ContentRelationItem[][] => {
+    const items = unlike(
+      list.filter(({ id }) => !told.has(id)),
+      ({ about, title }) => (about ? species[about].subject : title),
+    )
+    for (const { id } of items) told.add(id)
+    return [items.map(relatedCourse)]
+  }
+  return {
+    ...groupCard(group),
+    topicQueryVo: references.map(([heading, reference]) => ({
+      bigKindTitle: heading,
+      ...entryOf(reference, further),
+    })),
+  }
+}
+
+/** The first few, no two with the same subject. */
+const unlike = <T>(list: readonly T[], subjectOf: (item: T) => string): T[] => {
+  const subjects = list.map(subjectOf)
+  return list.filter((_, place) => subjects.indexOf(subjects[place]!) === place).slice(0, RELATED)
+}
 
 interface Shown {
   id: number
@@ -44,15 +64,15 @@ const base = ({ id, view }: Shown, cateName: string, description: string) => ({
   pic: picture(view, id, 'banner'),
 })
 
-function entryOf(reference: Reference): HomeGroupEntry {
+function entryOf(reference: Reference, further: (list: CourseInWorld[]) => ContentRelationItem[][]): HomeGroupEntry {
   if ('course' in reference) {
-    const course: Course & { id: number } = courses[reference.course]
+    const course: CourseInWorld = courses[reference.course]
     return {
       ...base(course, course.title, course.digest),
       type: 'content',
       courseType: course.length ? 'video' : 'article',
       tags: course.tags,
-      topicAssociationVos: [coursesLike(course).map(relatedCourse)],
+      topicAssociationVos: further(coursesLike(course)),
     }
   }
   if ('landmark' in reference) {
@@ -63,7 +83,7 @@ function entryOf(reference: Reference): HomeGroupEntry {
       type: 'landmark',
       travelBestSeason: place.season,
       momentList: momentsOf(landmark),
-      topicAssociationVos: [coursesAt(landmark).map(relatedCourse)],
+      topicAssociationVos: further(coursesAt(landmark)),
     }
   }
   if ('map' in reference) {
@@ -73,10 +93,10 @@ function entryOf(reference: Reference): HomeGroupEntry {
   if ('list' in reference) {
     const list = checklists[reference.list]
     return {
-      ...base(list, list.name, ''),
+      ...base(list, list.name, firstPages(list.species)),
       type: 'speciesChecklist',
       speciesCount: list.species.length,
-      topicAssociationVos: [list.species.slice(0, RELATED).map(relatedSpecies)],
+      topicAssociationVos: [unlike(list.species, (key) => species[key].subject).map(relatedSpecies)],
     }
   }
   if ('trip' in reference) {
@@ -87,11 +107,15 @@ function entryOf(reference: Reference): HomeGroupEntry {
   return { ...base(topic, topic.title, topic.digest), type: 'topic' }
 }
 
-type CourseInWorld = Course & { id: number }
 const allCourses = Object.values<CourseInWorld>(courses)
 const coursesLike = ({ id, tags }: CourseInWorld) =>
-  allCourses.filter((other) => other.id !== id && other.tags.includes(tags[0] ?? '')).slice(0, RELATED)
-const coursesAt = (landmark: LandmarkKey) => allCourses.filter(({ at }) => at === landmark).slice(0, RELATED)
+  allCourses.filter((other) => other.id !== id && other.tags.includes(tags[0] ?? ''))
+const coursesAt = (landmark: LandmarkKey) => allCourses.filter(({ at }) => at === landmark)
+
+const firstPages = (list: SpeciesKey[]): string => {
+  const [first, second, third] = list.map((key) => species[key].name)
+  return `翻开先看到${first}，后面还有${second}和${third}。`
+}
 
 const relatedCourse = ({ id, title, tags, view, about, length }: CourseInWorld): ContentRelationItem => ({
   id,

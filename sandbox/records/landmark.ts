@@ -2,15 +2,12 @@ import type { Landmark, ThemeLandmark } from '../../src/api/records/landmark'
 import type { SeasonalPick } from '../../src/api/records/home'
 import { disc, icon } from '../pictures'
 import { checklists } from '../world/checklists'
-import { courses } from '../world/courses'
+import { courses, type Course } from '../world/courses'
 import { guides } from '../world/guides'
-import { landmarks, type LandmarkInWorld } from '../world/landmarks'
-import { momentsAt } from '../world/moments'
+import { landmarks, type LandmarkInWorld, type LandmarkKey } from '../world/landmarks'
+import { moments } from '../world/moments'
 import { picture } from '../world/pictures'
 import { checklistBrief } from './checklist'
-
-const keyOf = (landmark: LandmarkInWorld) =>
-  (Object.keys(landmarks) as (keyof typeof landmarks)[]).find((key) => landmarks[key].id === landmark.id)!
 
 export const landmarkPoint = ({ id, name, at, zoom, marker, view, digest }: LandmarkInWorld): ThemeLandmark => ({
   id,
@@ -27,7 +24,7 @@ export const landmarkPoint = ({ id, name, at, zoom, marker, view, digest }: Land
 
 export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>): Landmark & SeasonalPick {
   const { id, name, en, line, digest, season, stay, activity, view } = landmark
-  const key = keyOf(landmark)
+  const isHere = ({ at }: { at?: LandmarkKey }) => at && landmarks[at].id === id
   return {
     id,
     toponym: name,
@@ -43,8 +40,8 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     travelKeyObservation: activity,
     tripInfoState: true,
     travelInfoState: true,
-    courseStatus: Object.values(courses).some(({ at }) => at === key),
-    momentState: momentsAt(key).some(({ isFilm }) => isFilm),
+    courseStatus: Object.values<Course>(courses).some(isHere),
+    momentState: Object.values(moments).some((moment) => moment.isFilm && isHere(moment)),
     isCollect: collected.has(id),
     landmarkTagId: id,
     landmarkContentLabelVos: landmark.guides.map((guide) => ({

@@ -1,4 +1,5 @@
 import type { UserInfo } from '../../src/store/types'
+import type { PushSwitches } from '../../src/api/records/account'
 import type { RegisteredDevice } from '../../src/api/records/device'
 import { Collects } from './collects'
 import type { groups } from './groups'
@@ -32,6 +33,8 @@ export interface World {
   provenPhones: Map<string, number>
   devices: SandboxDevice[]
   collects: Collects
+  /** By user id. */
+  pushSwitches: Map<number, PushSwitches>
   /** The order of the reading under way: its further pages repeat nothing. */
   pastGroups: (typeof groups)[string][]
 }
@@ -43,5 +46,6 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   provenPhones: new Map(),
   devices: [],
   collects: new Collects(),
+  pushSwitches: new Map(),
   pastGroups: [],
 })

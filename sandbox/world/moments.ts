@@ -1,6 +1,5 @@
-import type { Light } from '../pictures'
-import { landmarks, type LandmarkKey } from './landmarks'
-import { numbered } from './numbered'
+import type { LandmarkKey } from './landmarks'
+import { numbered, type Numbered } from './numbered'
 import type { View } from './pictures'
 
 /** What users show of their trips. */
@@ -11,43 +10,203 @@ export interface Moment {
   isFilm: boolean
 }
 
-/** The place as it looked in that light. */
-const seen = (at: LandmarkKey, light: Light, title: string, isFilm = false): Moment => {
-  const [, ...rest] = landmarks[at].view
-  return { title, at, view: [light, ...rest] as unknown as View, isFilm }
-}
-const filmed = (at: LandmarkKey, light: Light, title: string) => seen(at, light, title, true)
+type Row = [title: string, view: View, film?: 'film']
 
-export const moments = numbered(
-  7001,
-  Object.fromEntries(
-    [
-      filmed('qinghaiLake', 'gold', '黑马河的日出，冻得手抖也值得'),
-      seen('qinghaiLake', 'day', '渔鸥站在护栏上，一点不怕人'),
-      seen('qinghaiLake', 'dusk', '骑到第三天，腿已经不是自己的'),
-      seen('rainforest', 'dawn', '走上树冠走廊，脚下全是鸟叫'),
-      filmed('rainforest', 'night', '夜观第一晚，数到七种蛙'),
-      seen('rainforest', 'day', '向导说这棵望天树比他爷爷还老'),
-      filmed('weizhou', 'gold', '它张嘴的时候，全船都不说话了'),
-      seen('weizhou', 'day', '等了四个小时，看见一次背鳍'),
-      seen('weizhou', 'dusk', '火山岩上的落日'),
-      filmed('poyang', 'dawn', '雾里先听见翅膀，再看见天鹅'),
-      seen('poyang', 'mist', '数到两千就放弃了'),
-      seen('poyang', 'dusk', '最后一群鹤回来过夜'),
-      seen('xixi', 'dawn', '带女儿认识了第一种鸟'),
-      seen('xixi', 'gold', '小䴙䴘潜下去，猜它从哪里冒出来'),
-      filmed('xixi', 'day', '下班路过，绿头鸭在吵架'),
-      filmed('rongcheng', 'gold', '天鹅起飞要先跑二十步'),
-      seen('rongcheng', 'dawn', '海草房的屋顶落了霜'),
-      seen('rongcheng', 'day', '它们睡着的样子像一个个枕头'),
-      seen('masaiMara', 'dawn', '司机先看见的，我找了五分钟'),
-      filmed('masaiMara', 'dusk', '它从树上下来，走过我们的车'),
-      seen('masaiMara', 'day', '中午的花豹，只剩一条尾巴'),
-      filmed('southGeorgia', 'gold', '坐了十分钟，一只王企鹅来看我的鞋'),
-      seen('southGeorgia', 'dawn', '棕色的大个子是还没换羽的孩子'),
-      seen('southGeorgia', 'dusk', '几万只同时说话'),
-    ].map((moment, place) => [place, moment]),
-  ),
+const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
+  qinghaiLake: [
+    ['黑马河的日出', ['gold', 'peaks', 'water'], 'film'],
+    ['天鹅离我们很近', ['day', 'peaks', 'water', 'swan']],
+    ['骑到第三天的腿', ['dusk', 'peaks', 'meadow']],
+  ],
+  zoige: [
+    ['牦牛过马路', ['gold', 'peaks', 'grass', 'bison'], 'film'],
+    ['雨停后的花湖', ['mist', 'hills', 'water']],
+    ['草里全是花', ['day', 'hills', 'meadow']],
+  ],
+  rainforest: [
+    ['树冠上的早晨', ['dawn', 'forest', 'ferns']],
+    ['夜观数到七种蛙', ['night', 'forest', 'ferns'], 'film'],
+    ['猕猴比我早起', ['day', 'forest', 'ferns', 'monkey']],
+  ],
+  elephantValley: [
+    ['它们从脚下走过', ['dusk', 'forest', 'grass', 'elephant'], 'film'],
+    ['等了一个下午', ['gold', 'forest', 'ferns']],
+    ['小象在最中间', ['day', 'forest', 'grass', 'elephant']],
+  ],
+  weizhou: [
+    ['全船都不说话了', ['gold', 'cliffs', 'sea', 'whale'], 'film'],
+    ['四小时换一个背鳍', ['day', 'cliffs', 'sea', 'whale']],
+    ['火山岩上的落日', ['dusk', 'cliffs', 'sea']],
+  ],
+  liRiver: [
+    ['兴坪的早雾', ['mist', 'karst', 'water']],
+    ['竹筏惊起一对鸭', ['day', 'karst', 'water', 'duck'], 'film'],
+    ['山的倒影更清楚', ['gold', 'karst', 'water']],
+  ],
+  poyang: [
+    ['雾里先听见翅膀', ['mist', 'hills', 'water', 'swan'], 'film'],
+    ['数到两千就放弃', ['day', 'hills', 'water', 'swan']],
+    ['最后一群回来了', ['dusk', 'hills', 'water', 'goose']],
+  ],
+  hohXil: [
+    ['它非要跑到前面', ['gold', 'peaks', 'grass', 'donkey'], 'film'],
+    ['下车只敢走慢步', ['day', 'peaks', 'meadow']],
+    ['远处一串小黑点', ['dawn', 'peaks', 'grass', 'bison']],
+  ],
+  angsai: [
+    ['第五天终于看见', ['dusk', 'cliffs', 'grass', 'leopard']],
+    ['岩羊先发现了它', ['day', 'cliffs', 'grass', 'goat'], 'film'],
+    ['牧民家的早饭', ['dawn', 'cliffs', 'meadow']],
+  ],
+  jiuzhaigou: [
+    ['没有风的一小时', ['dawn', 'peaks', 'water']],
+    ['红叶落进湖里', ['gold', 'forest', 'water'], 'film'],
+    ['下了今年第一场雪', ['day', 'peaks', 'snow']],
+  ],
+  changbai: [
+    ['天池只露了三分钟', ['mist', 'peaks', 'water'], 'film'],
+    ['脸颊塞得鼓鼓的', ['gold', 'forest', 'meadow', 'chipmunk']],
+    ['走过岳桦林', ['day', 'forest', 'meadow']],
+  ],
+  tigerLeopardPark: [
+    ['比我的手套还大', ['day', 'forest', 'snow']],
+    ['红外相机里的它', ['night', 'forest', 'snow', 'tiger'], 'film'],
+    ['零下三十度的鼻子', ['dawn', 'forest', 'snow']],
+  ],
+  wolong: [
+    ['量了一下午咬痕', ['mist', 'forest', 'ferns']],
+    ['箭竹比人还高', ['day', 'forest', 'ferns'], 'film'],
+    ['巡护员的晚饭', ['dusk', 'forest', 'meadow']],
+  ],
+  hulunbuir: [
+    ['马群过河', ['dawn', 'hills', 'water', 'horse'], 'film'],
+    ['学会了搭蒙古包', ['gold', 'hills', 'grass']],
+    ['被一匹小马跟着走', ['day', 'hills', 'meadow', 'horse']],
+  ],
+  badainJaran: [
+    ['爬上来用了两小时', ['gold', 'dunes', 'sand']],
+    ['沙子真的会响', ['day', 'dunes', 'sand'], 'film'],
+    ['骆驼比我认路', ['dusk', 'dunes', 'sand', 'two-hump-camel']],
+  ],
+  tarimPoplars: [
+    ['昨天还是绿的', ['gold', 'dunes', 'water']],
+    ['一棵树两种叶子', ['day', 'dunes', 'grass']],
+    ['河边没有第二个人', ['dusk', 'dunes', 'water'], 'film'],
+  ],
+  wuzhizhou: [
+    ['第一次看见珊瑚', ['day', 'cliffs', 'sea'], 'film'],
+    ['穿短袖过冬至', ['gold', 'cliffs', 'sand']],
+    ['水下的早高峰', ['dawn', 'cliffs', 'sea']],
+  ],
+  baihualing: [
+    ['鸟比镜头还近', ['day', 'forest', 'ferns', 'bird'], 'film'],
+    ['棚子里坐了六小时', ['mist', 'forest', 'ferns']],
+    ['樱桃花开的那周', ['dawn', 'forest', 'meadow', 'bird']],
+  ],
+  namtso: [
+    ['冻着手拍到的银河', ['night', 'peaks', 'water']],
+    ['冰块堆到了岸上', ['day', 'peaks', 'ice'], 'film'],
+    ['羊群走过湖边', ['gold', 'peaks', 'meadow', 'ewe']],
+  ],
+  huangshan: [
+    ['雪后第二天的云', ['dawn', 'peaks', 'snow'], 'film'],
+    ['松针上全是雾凇', ['mist', 'peaks', 'snow']],
+    ['爬到腿抖也值得', ['gold', 'peaks', 'snow']],
+  ],
+  xixi: [
+    ['女儿认识的第一种', ['dawn', 'hills', 'water', 'duck']],
+    ['下班路过看吵架', ['gold', 'hills', 'water', 'duck'], 'film'],
+    ['柿子留给鸟吃', ['day', 'hills', 'meadow', 'black-bird']],
+  ],
+  rongcheng: [
+    ['起飞要跑二十步', ['gold', 'cliffs', 'water', 'swan'], 'film'],
+    ['海草房落了霜', ['dawn', 'cliffs', 'meadow']],
+    ['睡着像一个枕头', ['day', 'cliffs', 'ice', 'swan']],
+  ],
+  yuanyang: [
+    ['等太阳等到六点半', ['dawn', 'hills', 'water'], 'film'],
+    ['水牛走得很慢', ['day', 'hills', 'water', 'water-buffalo']],
+    ['田埂只有一脚宽', ['mist', 'hills', 'water']],
+  ],
+  serengeti: [
+    ['望不到队伍的尾巴', ['gold', 'savanna', 'grass', 'zebra'], 'film'],
+    ['早餐在车顶上吃', ['dawn', 'savanna', 'grass']],
+    ['长颈鹿也来看热闹', ['day', 'savanna', 'meadow', 'giraffe']],
+  ],
+  masaiMara: [
+    ['司机先看见尾巴', ['dawn', 'savanna', 'grass', 'leopard']],
+    ['它走过我们的车', ['dusk', 'savanna', 'grass', 'leopard'], 'film'],
+    ['雨来得很快', ['mist', 'savanna', 'grass']],
+  ],
+  amboseli: [
+    ['雪山出来了十分钟', ['dawn', 'peaks', 'grass', 'elephant'], 'film'],
+    ['祖孙三代排着队', ['gold', 'savanna', 'grass', 'elephant']],
+    ['中午全在泡澡', ['day', 'savanna', 'water', 'elephant']],
+  ],
+  husavik: [
+    ['水雾飘到了脸上', ['dusk', 'peaks', 'sea', 'spouting-whale'], 'film'],
+    ['老木船没有声音', ['day', 'peaks', 'sea']],
+    ['半夜十二点的太阳', ['gold', 'peaks', 'sea']],
+  ],
+  skjervoy: [
+    ['背鳍比船还高', ['dusk', 'peaks', 'sea', 'orca'], 'film'],
+    ['靠岸就下雪了', ['night', 'peaks', 'snow']],
+    ['只有三小时的蓝', ['mist', 'peaks', 'sea']],
+  ],
+  jigokudani: [
+    ['它闭着眼睛不理人', ['day', 'forest', 'snow', 'monkey'], 'film'],
+    ['雪下到看不清路', ['mist', 'forest', 'snow']],
+    ['走一小时才到', ['dawn', 'forest', 'snow']],
+  ],
+  danum: [
+    ['它回头看了我一眼', ['dawn', 'forest', 'ferns', 'orangutan'], 'film'],
+    ['蚂蟥比我积极', ['day', 'forest', 'ferns']],
+    ['雨下了整整一夜', ['mist', 'forest', 'ferns']],
+  ],
+  heronIsland: [
+    ['红光下的半小时', ['night', 'cliffs', 'sand', 'turtle']],
+    ['第一只爬到海里了', ['dawn', 'cliffs', 'sand', 'turtle'], 'film'],
+    ['白天就泡在水里', ['day', 'cliffs', 'sea']],
+  ],
+  kaikoura: [
+    ['哼歌它真的会回来', ['dawn', 'peaks', 'sea', 'dolphin'], 'film'],
+    ['抬头就是雪山', ['day', 'peaks', 'sea']],
+    ['抹香鲸翘起了尾巴', ['gold', 'peaks', 'sea', 'whale']],
+  ],
+  southGeorgia: [
+    ['它来看我的鞋', ['gold', 'peaks', 'snow', 'penguin'], 'film'],
+    ['棕色的是孩子', ['dawn', 'peaks', 'snow', 'penguin']],
+    ['几万只一起说话', ['mist', 'peaks', 'snow', 'penguin']],
+  ],
+  antarcticPeninsula: [
+    ['它只抬了一下头', ['day', 'peaks', 'ice', 'seal']],
+    ['听冰冒气泡', ['dawn', 'peaks', 'ice'], 'film'],
+    ['蓝得不像真的', ['gold', 'peaks', 'ice']],
+  ],
+  yellowstone: [
+    ['堵车因为一头牛', ['day', 'peaks', 'grass', 'bison'], 'film'],
+    ['眉毛上结了冰', ['dawn', 'peaks', 'snow', 'bison']],
+    ['喷了整整四分钟', ['mist', 'peaks', 'water']],
+  ],
+  galapagos: [
+    ['它走一步我走三步', ['day', 'hills', 'meadow', 'turtle'], 'film'],
+    ['第四座岛的早晨', ['dawn', 'hills', 'sea']],
+    ['泡在泥里不动', ['mist', 'hills', 'grass', 'turtle']],
+  ],
+  uyuni: [
+    ['走在天上', ['dawn', 'peaks', 'water'], 'film'],
+    ['满地都是六边形', ['day', 'peaks', 'snow']],
+    ['星星在脚下', ['night', 'peaks', 'water']],
+  ],
+}
+
+const list = Object.entries(byPlace).flatMap(([place, rows]) =>
+  rows.map(([title, view, film]): Moment => ({ title, at: place as LandmarkKey, view, isFilm: film === 'film' })),
 )
 
-export const momentsAt = (key: LandmarkKey) => Object.values(moments).filter(({ at }) => at === key)
+export const moments: Numbered<string, Moment> = numbered(
+  7001,
+  Object.fromEntries(list.map((moment) => [moment.title, moment])),
+)
+
+export const momentsAt = (place: LandmarkKey) => Object.values(moments).filter(({ at }) => at === place)

@@ -9,6 +9,7 @@ interface Label {
 const entries = {
   migration: { title: '候鸟迁徙', view: ['dusk', 'peaks', 'water', 'goose'] },
   nightForest: { title: '雨林夜行', view: ['night', 'forest', 'ferns', 'owl'] },
+  rainforest: { title: '雨林清晨', view: ['mist', 'forest', 'ferns', 'parrot'] },
   lakes: { title: '高原湖泊', view: ['day', 'peaks', 'water', 'duck'] },
   cats: { title: '草原大猫', view: ['gold', 'savanna', 'grass', 'leopard'] },
   ice: { title: '极地冰海', view: ['day', 'peaks', 'ice', 'penguin'] },

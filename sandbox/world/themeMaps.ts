@@ -20,7 +20,7 @@ const entries = {
     name: '观鸟圣地',
     digest: '从北方的芦苇荡到云南的鸟塘，一年里每个月都有一处正热闹。',
     marker: 'bird',
-    view: ['dawn', 'hills', 'water', 'goose'],
+    view: ['gold', 'peaks', 'water', 'goose'],
     landmarks: [
       'qinghaiLake',
       'zhalong',

@@ -27,7 +27,7 @@ const entries = {
   childNotes: {
     title: '孩子的自然笔记',
     digest: '画得像不像不重要，写下它在做什么就好。每周我们会选十页，请博物画老师回信。',
-    view: ['day', 'hills', 'meadow', 'butterfly'],
+    view: ['dawn', 'forest', 'meadow', 'chipmunk'],
   },
 } satisfies Record<string, Topic>
 

@@ -24,3 +24,10 @@ export interface Group {
 }
 
 export type GroupsByLabel = Partial<Record<LabelKey, Group[]>>
+
+export const group = (name: string, tags: string[], view: View, entries: Record<string, Reference>): Group => ({
+  name,
+  tags,
+  view,
+  entries,
+})

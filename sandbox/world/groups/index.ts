@@ -1,17 +1,18 @@
-import { numbered } from '../numbered'
+import { numbered, type Numbered } from '../numbered'
 import type { LabelKey } from '../themeLabels'
-import type { GroupsByLabel } from './group'
-import { birdsAndWater } from './birdsAndWater'
+import type { Group } from './group'
+import { nearby } from './nearby'
+import { water } from './water'
+import { wild } from './wild'
 
-export type { Group, Reference } from './group'
+export type { Reference } from './group'
 
-const byLabel: GroupsByLabel = { ...birdsAndWater }
+export type LabelledGroup = Group & { label: LabelKey }
 
-export const groups = numbered(
-  4001,
-  Object.fromEntries(
-    Object.entries(byLabel)
-      .flatMap(([label, list]) => list.map((group) => ({ ...group, label: label as LabelKey })))
-      .map((group) => [group.name, group]),
-  ),
+const labelled: Record<string, LabelledGroup> = Object.fromEntries(
+  Object.entries({ ...water, ...wild, ...nearby })
+    .flatMap(([label, groups]) => groups.map((group) => ({ ...group, label: label as LabelKey })))
+    .map((group) => [group.name, group]),
 )
+
+export const groups: Numbered<string, LabelledGroup> = numbered(4001, labelled)
