@@ -1,0 +1,84 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { answerPicture } from '../pictures'
+import type { Call, RouteTable } from '../route'
+import { createWorld } from '../world'
+import { agreements } from '../world/agreements'
+import { checklists } from '../world/checklists'
+import { courses } from '../world/courses'
+import { experiences } from '../world/experiences'
+import { groups } from '../world/groups'
+import { landmarks } from '../world/landmarks'
+import { moments } from '../world/moments'
+import { species } from '../world/species'
+import { themeLabels } from '../world/themeLabels'
+import { themeMaps } from '../world/themeMaps'
+import { topics } from '../world/topics'
+import { userByPhone } from '../world/users'
+import { deviceRoutes } from './devices'
+import { homeRoutes } from './home'
+import { landmarkRoutes } from './landmarks'
+import { settingsRoutes } from './settings'
+
+const tables = { checklists, courses, experiences, groups, landmarks, moments, species, themeLabels, themeMaps, topics }
+const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
+const ids = Object.values(tables).flatMap(idsOf)
+const known = new Set(ids)
+
+/** The calls that need more than their path. */
+const queries: Record<string, Record<string, unknown>[]> = {
+  'GET /tour/api/getTitle': [{ key: 'index_find_first' }, { key: 'index_find_four' }],
+  'GET /tour/remote/landmark/getRandomSeasonHotForHome': Array.from({ length: 12 }, (_, at) => ({ month: at + 1 })),
+  'GET /tour/api/getExpandHomeGroup': idsOf(groups).map((id) => ({ id })),
+  'GET /tour/api/getRandomHomeGroupByTagId': idsOf(themeLabels).map((tagId) => ({ tagId })),
+  'GET /tour/remote/landmark/getLandmarkById': idsOf(landmarks).map((id) => ({ id })),
+  'GET /tour/remote/landmark/getLandmarkOne': Object.values(landmarks).map(({ name }) => ({ toponym: name })),
+  'GET /tour/remote/landmark/collect/add': [{ landmarkId: 1 }],
+  'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
+  'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),
+  'GET /experience/app/experience/getExperienceByLandmarkId': idsOf(landmarks).map((id) => ({ id })),
+  'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
+}
+
+const world = createWorld()
+const user = userByPhone(world, '13800000621')
+const told: RouteTable = { ...homeRoutes, ...landmarkRoutes, ...settingsRoutes }
+const call = (route: string, query: object = {}, body: object = {}) =>
+  ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({ query, body, user, world } as unknown as Call)
+
+function faultsOf(value: unknown, path: string): string[] {
+  if (value === '') return [`${path} is empty`]
+  if (typeof value === 'string' && value.startsWith('/content/'))
+    return answerPicture(value, 'imageInfo') ? [] : [`${path} cannot be drawn: ${value}`]
+  const id = /(?:^|\.)(?:id|courseId|targetId)$/.test(path) ? value : /\?id=(\d+)$/.exec(String(value))?.[1]
+  if (id !== undefined && !path.startsWith('POST /tour/api/user/push') && !known.has(Number(id)))
+    return [`${path} leads nowhere: ${String(id)}`]
+  if (!value || typeof value !== 'object') return []
+  return Object.entries(value).flatMap(([name, part]) => faultsOf(part, `${path}.${name}`))
+}
+
+test('everything that the world tells can be read, drawn and opened', () => {
+  const faults = Object.keys(told).flatMap((route) =>
+    (queries[route] ?? [{}]).flatMap((query) => faultsOf(call(route, query), `${route} ${JSON.stringify(query)}`)),
+  )
+  expect(faults).toEqual([])
+  expect(known.size).toBe(ids.length)
+})
+
+test('past groups come in another order each time, and each once', () => {
+  const read = () =>
+    Array.from({ length: 20 }, (_, at) => call('GET /tour/api/getPastHomeGroupRandom', { page: at + 1, limit: 5 }))
+      .flat()
+      .map((group) => (group as { id: number }).id)
+  const [first, second] = [read(), read()]
+  expect([...first].sort()).toEqual(idsOf(groups))
+  expect([...second].sort()).toEqual(idsOf(groups))
+  expect(second).not.toEqual(first)
+})
+
+test('the best group follows the interests of the device', () => {
+  const { id } = call('POST /tour/remote/device/addOrUpdate', {}, { pushClientId: 'p' }) as { id: number }
+  call('GET /tour/init/setInterestWeight', { deviceId: id, interests: '10' })
+  const best = call('GET /tour/api/getBestMatchingHomeGroup', { deviceId: id }) as { id: number }
+  expect(Object.values(groups).find((group) => group.id === best.id)?.label).toBe('ice')
+})
