@@ -56,7 +56,7 @@ const entries = {
   },
   polar: {
     name: '极地冰海',
-    digest: '南北两头加起来，一年只有几个月能靠岸。',
+    digest: '去南极要等那里的夏天，北极圈里冬天也有人出海。',
     marker: 'penguin',
     view: ['day', 'peaks', 'ice', 'penguin'],
     landmarks: ['antarcticPeninsula', 'southGeorgia', 'svalbard', 'skjervoy', 'husavik'],
@@ -110,7 +110,7 @@ const entries = {
   },
   rocks: {
     name: '石头的故事',
-    digest: '火山、冰川、雨水和风，用几百万年做出来的形状。',
+    digest: '火山、冰川、雨水和风，慢慢做出来的形状。',
     marker: 'rock',
     view: ['mist', 'karst', 'water'],
     landmarks: ['liRiver', 'wulingyuan', 'huangshan', 'jiuzhaigou', 'changbai', 'yellowstone', 'banff', 'galapagos'],
