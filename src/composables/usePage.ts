@@ -72,6 +72,8 @@ export function usePage(own?: PageInfo) {
 
   return {
     ...services,
+    /** This page in the stack. */
+    self: page,
     route,
     query,
     /** The journey that the page before handed over. */

@@ -7,22 +7,46 @@ import { ref } from 'vue'
 export function useSubmit<A extends unknown[]>(action: (...given: A) => Promise<unknown>, freeAfter?: number) {
   const busy = ref(false)
   let current = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function hold(): void {
+    busy.value = true
+    clearTimeout(timer)
+    if (freeAfter) timer = setTimeout(() => (busy.value = false), freeAfter)
+  }
 
   async function submit(...given: A): Promise<void> {
     if (busy.value) return
-    busy.value = true
     const turn = ++current
-    const free = () => {
-      if (turn === current) busy.value = false
-    }
-    const timer = freeAfter ? setTimeout(free, freeAfter) : undefined
+    hold()
     try {
       await action(...given)
     } finally {
-      clearTimeout(timer)
-      free()
+      if (turn === current) {
+        clearTimeout(timer)
+        busy.value = false
+      }
     }
   }
 
-  return { busy, submit }
+  /**
+   * For actions of several steps: an answer that never comes once the user has submitted again.
+   * Each has `freeAfter` for itself.
+   */
+  function latest<T>(answer: Promise<T>): Promise<T> {
+    const turn = current
+    hold()
+    return new Promise((resolve, reject) => {
+      answer.then(
+        (value) => {
+          if (turn !== current) return
+          hold()
+          resolve(value)
+        },
+        (failure) => turn === current && reject(failure),
+      )
+    })
+  }
+
+  return { busy, submit, latest }
 }

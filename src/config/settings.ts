@@ -18,6 +18,7 @@ export const contentUrl = setting('CONTENT_URL', `${sandbox}/content`)
 /** The address of an uploaded object; `location` is a host, without a scheme, and the object's key. */
 export const publicAddress = (location: string): string => contentUrl + location.slice(location.indexOf('/upload/'))
 export const publicIpUrl = setting('PUBLIC_IP_URL', `${sandbox}/public-ip`)
+export const wechatAppId = setting('WECHAT_APP_ID', 'wx0000000000000000')
 /** A host of ours that adds the secret to WeChat's code exchange. */
 export const wechatExchangeUrl = setting('WECHAT_EXCHANGE_URL', `${sandbox}/wechat-exchange`)
 export const logHost = setting('LOG_HOST', sandbox)

@@ -1,4 +1,4 @@
-import type { AudioItem, ContentChange, Id, LoginRecord, NamedTag, NetworkStatus, PlayTimer, UserInfo } from './types'
+import type { AudioItem, ContentChange, Id, NamedTag, NetworkStatus, PendingSignIn, PlayTimer, UserInfo } from './types'
 
 /**
  * What pages share while the app runs. Everything here starts empty at each start;
@@ -10,7 +10,7 @@ export const loginState = () => ({
   authorizationPage: false,
   networkStatus: null as NetworkStatus | null,
   /** A sign-in that still needs a phone number: never in an address or a log. */
-  pendingSignIn: null as (Partial<LoginRecord> & Record<string, unknown>) | null,
+  pendingSignIn: null as PendingSignIn | null,
 })
 
 export const audioState = () => ({

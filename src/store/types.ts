@@ -22,6 +22,27 @@ export interface LoginRecord {
   expires_time?: number | string
 }
 
+export interface WechatSignIn {
+  accessToken: string
+  code: string
+  openid: string
+  phone: string
+  /** The account that holds the phone number which was tried. */
+  id?: Id
+}
+
+export interface AppleSignIn {
+  identityToken: string
+  phone?: string
+  id?: Id
+}
+
+/** A sign-in at WeChat ("wx") or Apple whose account here has no phone number yet. */
+export type PendingSignIn = ({ type: 'wx'; record: WechatSignIn } | { type: 'iphone'; record: AppleSignIn }) & {
+  /** What the backend answered when the number that was tried had a holder. */
+  answer?: Partial<LoginRecord>
+}
+
 export interface NetworkStatus {
   networkType: string
   isConnected?: boolean

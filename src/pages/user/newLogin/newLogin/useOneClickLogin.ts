@@ -1,0 +1,65 @@
+import { phoneLogin } from '@/api/profileApi'
+import type { RecordStep } from '@/composables/useLoginChain'
+import type { Page } from '@/composables/usePage'
+import { useSubmit } from '@/composables/useSubmit'
+import { loginScreen } from '@/config/carrierScreen'
+import { ask, startLoading, stopLoading } from '@/platform/feedback'
+import { onPageUnload } from '@/platform/lifecycle'
+import type { PlatformError } from '@/platform/port'
+import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
+import { afterLogin, completeLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
+
+const OTHER_BUTTON = 30002
+const CLOSED_BY_USER = 30003
+const LOGIN_FAILED = 30006
+
+type Step = RecordStep<'one_click_fallback' | 'unsupported_one_click' | 'phone_login'>
+
+/** The carrier's login screen, which covers the page. */
+export function useOneClickLogin(page: Page, step: Step) {
+  let screen: { close(): void } | undefined
+  onPageUnload(() => screen?.close())
+
+  const open = () => {
+    screen = openCarrierLogin(loginScreen, { confirmed: (grant) => void login.submit(grant), failed })
+  }
+
+  /** After a failure the screen stays open: the user can confirm again or close it. */
+  const login = useSubmit(async (grant: CarrierGrant): Promise<void> => {
+    try {
+      const phone = await login.latest(ownPhoneNumber(grant))
+      startLoading('登录中...')
+      step('phone_login')
+      const { data } = await login.latest(phoneLogin({ phone }))
+      afterLogin(() => {
+        stopLoading()
+        screen?.close()
+        logMilestone('login')
+      })
+      await completeLogin(data, page.self)
+    } catch (failure) {
+      stopLoading()
+      console.warn('The one-click login failed', failure)
+    }
+  }, FREE_AFTER)
+
+  async function failed({ code }: PlatformError): Promise<void> {
+    screen?.close()
+    const errCode = String(code ?? '')
+    switch (Number(code)) {
+      case OTHER_BUTTON:
+        return openOthers('one_click_fallback', errCode)
+      case CLOSED_BY_USER:
+      case LOGIN_FAILED:
+        return page.goBack()
+    }
+    await ask({ title: '提示', content: '当前设备不支持一键登录，请尝试密码或微信登录' })
+    return openOthers('unsupported_one_click', errCode)
+  }
+
+  async function openOthers(reason: 'one_click_fallback' | 'unsupported_one_click', errCode: string): Promise<void> {
+    await page.openPage('/pages/user/newLogin/otherLogins', { chainRef: step(reason, { errCode }) })
+  }
+
+  return { open }
+}

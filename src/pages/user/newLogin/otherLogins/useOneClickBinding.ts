@@ -1,0 +1,56 @@
+import type { RecordStep } from '@/composables/useLoginChain'
+import type { Page } from '@/composables/usePage'
+import { useSubmit } from '@/composables/useSubmit'
+import { bindingScreen } from '@/config/carrierScreen'
+import { ask } from '@/platform/feedback'
+import { onPageUnload } from '@/platform/lifecycle'
+import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
+import { sendBinding, settleBinding } from '@/services/phoneBinding'
+import { afterLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
+import type { PendingSignIn } from '@/store'
+import type { ChainRef } from '@/utils/behaviorChain'
+import type { BindingStep } from './steps'
+
+const wechatSteps = { loginType: 'wx', component: 'wechat-bind-phone-retry', title: '微信重新绑定手机号' }
+const appleSteps = { loginType: 'apple', component: 'apple-bind-phone-retry', title: 'Apple 重新绑定手机号' }
+
+/** Binds the number of this phone on the carrier's screen; the page for any other number takes over where that fails. */
+export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
+  let screen: { close(): void } | undefined
+  onPageUnload(() => screen?.close())
+
+  function openScreen(signIn: PendingSignIn): void {
+    screen = openCarrierLogin(bindingScreen, {
+      confirmed: (grant) => void binding.submit(signIn, grant),
+      failed: () => screen?.close(),
+    })
+  }
+
+  const binding = useSubmit(async (signIn: PendingSignIn, grant: CarrierGrant): Promise<void> => {
+    logMilestone('preLogin')
+    const phone = await binding.latest(ownPhoneNumber(grant)).catch(() => screen?.close())
+    if (!phone) return
+    logMilestone('bind')
+    // When this fails the screen stays open, and the user can confirm again.
+    const answer = await binding.latest(sendBinding(signIn, phone)).catch(() => null)
+    if (!answer) return
+    const holder = await settleBinding(signIn, answer, page.self)
+    if (!holder) return afterLogin(() => screen?.close())
+    screen?.close()
+    signIn.record.id = holder.id
+    void offerOtherNumber(signIn)
+  }, FREE_AFTER)
+
+  async function offerOtherNumber(signIn: PendingSignIn): Promise<void> {
+    const content = '当前手机号已被使用，是否绑定新手机号'
+    if (!(await ask({ title: '绑定失败！', content }))) return
+    await openPage(signIn, step('bind_phone_retry', signIn.type === 'wx' ? wechatSteps : appleSteps))
+  }
+
+  async function openPage(signIn: PendingSignIn, chainRef: ChainRef | null): Promise<void> {
+    page.store.setPendingSignIn(signIn)
+    await page.openPage('/pages/user/newLogin/bingPhone', { type: signIn.type, chainRef })
+  }
+
+  return { openScreen, openPage }
+}

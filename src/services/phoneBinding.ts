@@ -1,0 +1,37 @@
+import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
+import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
+import type { OpenPage } from '@/platform/navigation'
+import { storage } from '@/platform/storage'
+import { useAppStore, type LoginRecord, type PendingSignIn } from '@/store'
+import { afterLogin, completeLogin, logMilestone } from './signIn'
+
+const NUMBER_TAKEN = 2
+
+/** Repeats the sign-in with a phone number. */
+export async function sendBinding({ type, record }: PendingSignIn, phone: string): Promise<PartnerSignIn> {
+  const { data } =
+    type === 'wx'
+      ? await updateVxPhoneStep3({ ...record, phone })
+      : await updateIosPhoneStep3({ identityToken: record.identityToken, phone })
+  return data
+}
+
+/** Logs the user in, or answers who holds the number already. */
+export async function settleBinding(
+  signIn: PendingSignIn,
+  answer: PartnerSignIn,
+  asking?: OpenPage,
+): Promise<PhoneOwner | null> {
+  if (answer.state === NUMBER_TAKEN) {
+    const { token, expires_time, ...holder } = answer
+    storage.set('loginInfo', holder)
+    useAppStore().setPendingSignIn({ ...signIn, answer: { token, expires_time } })
+    return holder
+  }
+  afterLogin(() => {
+    logMilestone('Login')
+    if (signIn.type === 'wx') logMilestone('register')
+  })
+  await completeLogin(answer as LoginRecord, asking)
+  return null
+}

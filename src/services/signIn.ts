@@ -1,0 +1,46 @@
+import { beHaviorLog, writeLog } from '@/api/alilog'
+import { updateInterest } from '@/api/goodsApi'
+import { callFunction } from '@/platform/cloud'
+import { pageStack, type OpenPage } from '@/platform/navigation'
+import type { CarrierGrant } from '@/platform/signIn'
+import { storage } from '@/platform/storage'
+import { useAppStore, type LoginRecord, type UserInfo } from '@/store'
+import { handleGetUserInfo } from './loginCompletion'
+
+/** How long a sign-in button waits for an answer before it is free again. */
+export const FREE_AFTER = 5000
+const AFTER_LOGIN = 500
+
+type Milestone = 'login' | 'Login' | 'preLogin' | 'bind' | 'register'
+
+export function logMilestone(type: Milestone): void {
+  beHaviorLog.bhv_value = { type }
+  writeLog(null, 'task')
+}
+
+/** What follows a login a moment later, whether or not its page is still open. */
+export const afterLogin = (run: () => void): void => void setTimeout(run, AFTER_LOGIN)
+
+/** Takes over the answer of any successful sign-in, and closes the login pages from `asking` on. */
+export async function completeLogin(record: LoginRecord, asking?: OpenPage): Promise<void> {
+  const store = useAppStore()
+  // The user has logged in another way while this answer was late.
+  if (store.isLogin && !pageStack().some(({ id }) => id === asking?.id)) return
+  const interest = interestsChosenBefore()
+  store.login(record)
+  if (interest) updateInterest({ interest }).catch(() => console.warn('The interests were not taken'))
+  await handleGetUserInfo(asking)
+}
+
+/** Those that came with the last user's record are that user's. */
+function interestsChosenBefore(): string {
+  const interest = storage.get('userInterest')
+  const lastUser = storage.get<UserInfo>('userInfo')
+  return lastUser && lastUser.interest === interest ? '' : interest
+}
+
+/** The number of this phone, which the user has allowed to look up. */
+export async function ownPhoneNumber({ access_token, openid }: CarrierGrant): Promise<string> {
+  const asked = callFunction<{ data: { phoneNumber: string } }>('getPhoneNumber', { access_token, openid })
+  return (await asked).result.data.phoneNumber
+}

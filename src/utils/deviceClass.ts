@@ -1,0 +1,12 @@
+import { device } from '@/platform/device'
+
+export type DeviceClass = '手机' | '平板' | '电脑'
+
+/** Phones log in through their carrier, others with a form; an Android tablet counts as a phone. */
+export function deviceClass(userAgent = device().userAgent): DeviceClass {
+  const has = (name: string) => userAgent.includes(name)
+  const android = has('Android')
+  const tablet = has('iPad') || has('PlayBook') || (android && !has('Mobile')) || (has('Firefox') && has('Tablet'))
+  if (android || (has('iPhone') && !tablet)) return '手机'
+  return tablet ? '平板' : '电脑'
+}

@@ -1,0 +1,254 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+
+const phone = '13912345678'
+const ownNumber = '13800000621'
+const password = 'Heron2026'
+const iphone = { platform: 'ios', deviceType: 'phone', model: 'iPhone15,2', osVersion: '17.0' } as const
+const ipad = { platform: 'ios', deviceType: 'pad', model: 'iPad13,4', osVersion: '17.0' } as const
+const HOME = 'newHome/newHome'
+const OTHER_LOGINS = 'user/newLogin/otherLogins'
+const otherLogins = `/pages/${OTHER_LOGINS}`
+const PHONE_LOGIN = '/auth/api/oauth/phoneLogin'
+const LOGIN = '/auth/api/oauth/login'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+const agree = (page: Page) => page.getByRole('checkbox').check()
+const route = (page: Page) => page.url().replace(/^.*#\/pages\//, '')
+
+/** Taps what needs a login on the home tab. */
+async function askForLogin(page: Page, sandbox: TestSandbox): Promise<void> {
+  const activity = { id: 7, type: 'topic', cateName: '去湖边看天鹅' }
+  const body = { status: 200, msg: '', data: { id: 1, topicQueryVo: [activity] } }
+  await sandbox.steer('answers', { path: '/tour/api/getBestMatchingHomeGroup', body })
+  await sandbox.open(page)
+  await button(page, '现在参与').first().click()
+}
+
+const expectPage = (page: Page, path: string) => expect.poll(() => route(page)).toBe(path)
+
+/** The user is on the home tab again, logged in. */
+async function expectHomeAgain(page: Page, number: string): Promise<void> {
+  await expectPage(page, HOME)
+  const user = await page.evaluate(() => JSON.parse(localStorage.getItem('userInfo') ?? '{}'))
+  const token = await page.evaluate(() => localStorage.getItem('login_status'))
+  expect([user.phone, Boolean(token)]).toEqual([number, true])
+}
+
+async function haveAccount(sandbox: TestSandbox): Promise<void> {
+  const post = (path: string, body: object) =>
+    fetch(sandbox.url + path.slice(1), { method: 'POST', body: JSON.stringify(body) })
+  await post('/auth/api/oauth/register/verify', { phone, type: 'register' })
+  const captcha = await sandbox.lastCode(phone)
+  await post('/auth/api/oauth/register', { account: phone, captcha, password })
+}
+
+async function fillIn(page: Page, values: Record<string, string>): Promise<void> {
+  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value)
+}
+
+const bodies = async (sandbox: TestSandbox, path: string) => (await sandbox.requests(path)).map(({ body }) => body)
+
+const swipeRight = (page: Page, distance: number) =>
+  page.getByRole('heading', { name: '个人资料' }).evaluate((target, far) => {
+    const touch = (clientX: number) => [new Touch({ identifier: 1, target, clientX })]
+    target.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: touch(100) }))
+    target.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: touch(100 + far) }))
+  }, distance)
+
+test('one tap logs in with the phone’s own number and leads back to where the user was', async ({ page, sandbox }) => {
+  await askForLogin(page, sandbox)
+  const login = button(page, '本机号码一键登录')
+  await login.click()
+  await page.getByText('请先阅读并同意相关协议').waitFor()
+  await agree(page)
+
+  await sandbox.steer('answers', { path: PHONE_LOGIN, status: 500, times: 1 })
+  await login.click()
+  await expect.poll(() => bodies(sandbox, PHONE_LOGIN)).toHaveLength(1)
+  await expect.poll(() => login.getAttribute('aria-busy')).toBe('false')
+  await login.click()
+  await expectHomeAgain(page, ownNumber)
+  await login.waitFor({ state: 'detached' })
+})
+
+test('whoever closes the one-tap login is back where they were; any other way leads to the other logins', async ({
+  page,
+  sandbox,
+}) => {
+  await askForLogin(page, sandbox)
+  await button(page, '关闭').click()
+  await expectPage(page, HOME)
+
+  await button(page, '现在参与').first().click()
+  await button(page, '其他登录方式').click()
+  await expectPage(page, OTHER_LOGINS)
+  await swipeRight(page, 20)
+  await expectPage(page, OTHER_LOGINS)
+  await swipeRight(page, 21)
+  await expectPage(page, HOME)
+
+  await sandbox.steer('partners', { port: 'signIn', method: 'openCarrierLogin', error: { code: 30005, message: '' } })
+  await button(page, '现在参与').first().click()
+  await agree(page)
+  await button(page, '本机号码一键登录').click()
+  await button(page, '取消').click()
+  await expectPage(page, OTHER_LOGINS)
+})
+
+test('account and password: says what is wrong, keeps what was typed, and keeps the interests', async ({
+  page,
+  sandbox,
+}) => {
+  await haveAccount(sandbox)
+  await sandbox.keep(page, { interestFlag: true, userInterest: '3,5' })
+  await sandbox.steer('partners', { port: 'signIn', method: 'carrierCheck', error: { code: 30005, message: '' } })
+  await askForLogin(page, sandbox)
+  await page.getByText('当前环境不支持一键登录').waitFor()
+
+  const login = button(page, '登录')
+  await login.click()
+  await page.getByText('请同意服务条款').waitFor()
+  await agree(page)
+  await fillIn(page, { 输入手机号码: phone, 填写登录密码: '12345678' })
+  await login.click()
+  await page.getByText('密码必须由大小写字母').waitFor()
+  expect(await bodies(sandbox, LOGIN)).toEqual([])
+
+  await fillIn(page, { 填写登录密码: 'Heron2025' })
+  await login.click()
+  await page.getByText('账号或密码错误').waitFor()
+  expect(await field(page, '输入手机号码').inputValue()).toBe(phone)
+
+  await fillIn(page, { 填写登录密码: password })
+  await field(page, '填写登录密码').press('Enter')
+  await expectHomeAgain(page, phone)
+  const [sent] = await sandbox.requests('/tour/user/updateInterest')
+  expect(sent).toMatchObject({ query: { interest: '3,5' }, headers: { authorization: expect.any(String) } })
+})
+
+test('a double tap sends one request; without an answer the button is free after 5 s', async ({ page, sandbox }) => {
+  await haveAccount(sandbox)
+  await page.clock.install()
+  await sandbox.open(page, otherLogins)
+  await agree(page)
+  await fillIn(page, { 输入手机号码: phone, 填写登录密码: password })
+  await sandbox.steer('answers', { path: LOGIN, delay: 3_600_000, times: 1 })
+  const login = button(page, '登录')
+  const tap = () => login.evaluate((element: HTMLElement) => element.click())
+  await tap()
+  await tap()
+  await expect.poll(() => bodies(sandbox, LOGIN)).toHaveLength(1)
+  await page.clock.runFor(5000)
+  await tap()
+  await expectHomeAgain(page, phone)
+  expect(await bodies(sandbox, LOGIN)).toHaveLength(2)
+})
+
+test('a new account needs a code, and is ready to log in with', async ({ page, sandbox }) => {
+  await sandbox.open(page, otherLogins)
+  await button(page, '立即注册').click()
+  await fillIn(page, { 输入手机号码: '12012345678' })
+  await button(page, '获取验证码').click()
+  await page.getByText('请输入正确的手机号码').waitFor()
+  await fillIn(page, { 输入手机号码: phone })
+  await button(page, '获取验证码').click()
+  await page.getByText('剩余 60s').waitFor()
+
+  await fillIn(page, { 填写验证码: '000000', 填写您的登录密码: password, 请再次填写登录密码: 'Heron2025' })
+  await button(page, '注册').click()
+  await page.getByText('请同意服务条款').waitFor()
+  await agree(page)
+  await button(page, '注册').click()
+  await page.getByText('两次密码不一致').waitFor()
+  await fillIn(page, { 请再次填写登录密码: password })
+  await button(page, '注册').click()
+  await page.getByText('验证码错误或已失效').waitFor()
+  await fillIn(page, { 填写验证码: await sandbox.lastCode(phone) })
+  await button(page, '注册').click()
+  await page.getByText('注册成功').waitFor()
+
+  await button(page, '登录').click()
+  await expectHomeAgain(page, phone)
+})
+
+test('WeChat on an Android phone binds the phone’s number; a taken one leads to another by code', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('session', { phone: ownNumber })
+  await page.clock.install()
+  await sandbox.open(page, otherLogins)
+  expect(await button(page, 'Apple 登录').count()).toBe(0)
+  await agree(page)
+  await button(page, '微信登录').click()
+  const dialog = page.getByRole('dialog', { name: '一键绑定' })
+  await dialog.getByRole('checkbox').check()
+  await dialog.getByRole('button', { name: '一键绑定' }).click()
+  await page.getByText('当前手机号已被使用，是否绑定新手机号').waitFor()
+  await button(page, '确定').click()
+
+  await button(page, '确认').waitFor()
+  await fillIn(page, { 输入手机号码: phone, 输入验证码: '0000000' })
+  expect(await field(page, '输入验证码').inputValue()).toBe('000000')
+  await button(page, '获取验证码').click()
+  await page.getByText('剩余 60s').waitFor()
+  await button(page, '确认').click()
+  await page.getByText('验证码错误或已失效').waitFor()
+  const traces = async () => [page.url(), JSON.stringify(await page.evaluate(() => ({ ...localStorage })))].join()
+  const before = await traces()
+  await fillIn(page, { 输入验证码: await sandbox.lastCode(phone) })
+  await button(page, '确认').click()
+  await expectHomeAgain(page, phone)
+
+  const sent = await bodies(sandbox, '/auth/api/oauth/wxLogin/v2')
+  const record = { accessToken: expect.any(String), code: expect.any(String), openid: expect.any(String) }
+  expect(sent).toEqual([
+    { ...record, phone: '' },
+    { ...record, phone: ownNumber },
+    { ...record, phone, id: expect.any(Number) },
+  ])
+  await page.clock.runFor(10_000)
+  const log = JSON.stringify(await bodies(sandbox, '/logstores'))
+  for (const milestone of ['preLogin', 'bind', 'Login', 'register']) expect(log).toContain(milestone)
+  for (const secret of ['accessToken', 'code', 'openid'] as const) {
+    const { [secret]: value } = sent[0] as Record<typeof secret, string>
+    expect(before + (await traces()) + log).not.toContain(value)
+  }
+})
+
+test('Apple on an iPhone without one-tap login binds a number by code', async ({ page, sandbox }) => {
+  await sandbox.steer('device', iphone)
+  await sandbox.steer('partners', { port: 'signIn', method: 'carrierCheck', error: { code: 30005, message: '' } })
+  await sandbox.open(page, otherLogins)
+  await agree(page)
+  await button(page, 'Apple 登录').click()
+  await button(page, '确认').waitFor()
+  await fillIn(page, { 输入手机号码: phone })
+  await button(page, '获取验证码').click()
+  await page.getByText('剩余 60s').waitFor()
+  await fillIn(page, { 输入验证码: await sandbox.lastCode(phone) })
+  await button(page, '确认').click()
+  await expectHomeAgain(page, phone)
+  expect(await bodies(sandbox, '/auth/api/oauth/appleLogin/v2')).toEqual([
+    { identityToken: expect.any(String), phone: '' },
+    { identityToken: expect.any(String), phone },
+  ])
+})
+
+test('an iPad shows the form on the login page itself', async ({ page, sandbox }) => {
+  await haveAccount(sandbox)
+  await sandbox.steer('device', ipad)
+  await page.setViewportSize({ width: 820, height: 1180 })
+  await sandbox.open(page, '/pages/user/newLogin/newLogin')
+  await agree(page)
+  await fillIn(page, { 输入手机号码: phone, 填写登录密码: password })
+  await button(page, '登录').click()
+  await expectHomeAgain(page, phone)
+})
+
+test('the page that binds a number goes back when no sign-in waits for one', async ({ page, sandbox }) => {
+  await sandbox.open(page, '/pages/user/newLogin/bingPhone?type=wx')
+  await expectPage(page, HOME)
+})
