@@ -12,6 +12,7 @@ import type { getLandmarkThemeMap } from '../../src/api/speciesApi'
 import { disc } from '../pictures'
 import { experienceRecord } from '../records/experience'
 import { landmarkPoint, landmarkRecord } from '../records/landmark'
+import { themeMapRecord } from '../records/themeMap'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { experiences } from '../world/experiences'
 import { landmarks } from '../world/landmarks'
@@ -55,15 +56,7 @@ export const landmarkRoutes: RouteTable = {
   'GET /tour/api/landmarkThemeMap': answer<typeof getLandmarkThemeMap>(({ query }) => {
     const map = byId(themeMaps, query.themeMapId)
     if (!map) throw new Refusal('没有这张主题地图')
-    return {
-      id: map.id,
-      name: map.name,
-      mapIcon: disc({ subject: map.marker, seed: map.id }),
-      defaultScale: map.zoom,
-      centerLatitude: map.centre[0],
-      centerLongitude: map.centre[1],
-      landmarkThemeList: map.landmarks.map((key) => landmarkPoint(landmarks[key])),
-    }
+    return themeMapRecord(map)
   }),
   'GET /experience/app/experience/getExperienceByLandmarkId': answer<typeof getExperienceByLandmarkId>(({ query }) =>
     Object.values(experiences)

@@ -124,7 +124,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['睡着像一个枕头', ['day', 'cliffs', 'ice', 'swan']],
   ],
   yuanyang: [
-    ['等太阳等到六点半', ['dawn', 'hills', 'water'], 'film'],
+    ['等日出等到手冰凉', ['dawn', 'hills', 'water'], 'film'],
     ['水牛走得很慢', ['day', 'hills', 'water', 'water-buffalo']],
     ['田埂只有一脚宽', ['mist', 'hills', 'water']],
   ],
@@ -146,10 +146,10 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   husavik: [
     ['水雾飘到了脸上', ['dusk', 'peaks', 'sea', 'spouting-whale'], 'film'],
     ['老木船没有声音', ['day', 'peaks', 'sea']],
-    ['半夜十二点的太阳', ['gold', 'peaks', 'sea']],
+    ['夜里十一点的太阳', ['gold', 'peaks', 'sea']],
   ],
   skjervoy: [
-    ['背鳍比船还高', ['dusk', 'peaks', 'sea', 'orca'], 'film'],
+    ['背鳍比我还高', ['dusk', 'peaks', 'sea', 'orca'], 'film'],
     ['靠岸就下雪了', ['night', 'peaks', 'snow']],
     ['只有三小时的蓝', ['mist', 'peaks', 'sea']],
   ],

@@ -10,9 +10,6 @@ export interface ThemeMap {
   marker: Subject
   view: View
   landmarks: LandmarkKey[]
-  /** The camera that shows them all. */
-  centre: [latitude: number, longitude: number]
-  zoom: number
 }
 
 const entries = {
@@ -33,17 +30,13 @@ const entries = {
       'yingjiang',
       'xixi',
     ],
-    centre: [35, 112],
-    zoom: 3,
   },
   seaGiants: {
     name: '海洋巨兽',
-    digest: '哪片海有鲸，哪个月来，坐什么样的船去看，都标在这张图上。',
+    digest: '太平洋的四个角落，鲸和海豚各有各的时间表。',
     marker: 'whale',
     view: ['gold', 'cliffs', 'sea', 'whale'],
-    landmarks: ['weizhou', 'husavik', 'skjervoy', 'kaikoura', 'vavau', 'monterey', 'antarcticPeninsula'],
-    centre: [20, 120],
-    zoom: 2,
+    landmarks: ['weizhou', 'kaikoura', 'vavau', 'monterey'],
   },
   bigCats: {
     name: '大猫出没',
@@ -51,26 +44,20 @@ const entries = {
     marker: 'leopard',
     view: ['gold', 'savanna', 'grass', 'leopard'],
     landmarks: ['masaiMara', 'serengeti', 'samburu', 'ranthambore', 'tigerLeopardPark', 'angsai'],
-    centre: [22, 82],
-    zoom: 2,
   },
   polar: {
     name: '极地冰海',
-    digest: '南北两头加起来，一年只有几个月能靠岸。',
+    digest: '去南极要等那里的夏天，北极圈里冬天也有人出海。',
     marker: 'penguin',
     view: ['day', 'peaks', 'ice', 'penguin'],
     landmarks: ['antarcticPeninsula', 'southGeorgia', 'svalbard', 'skjervoy', 'husavik'],
-    centre: [5, -15],
-    zoom: 1,
   },
   rainforests: {
     name: '热带雨林',
-    digest: '湿、热、吵闹。这几片林子，都有能让你走到树冠高处的路。',
+    digest: '湿、热、吵闹。从云南往南走，林子一片比一片高。',
     marker: 'frog',
     view: ['mist', 'forest', 'ferns', 'monkey'],
-    landmarks: ['rainforest', 'elephantValley', 'yingjiang', 'danum', 'tambopata', 'iguazu'],
-    centre: [5, 60],
-    zoom: 1,
+    landmarks: ['rainforest', 'elephantValley', 'yingjiang', 'danum'],
   },
   reefs: {
     name: '珊瑚花园',
@@ -78,8 +65,6 @@ const entries = {
     marker: 'tropical-fish',
     view: ['day', 'karst', 'sea', 'turtle'],
     landmarks: ['wuzhizhou', 'weizhou', 'rajaAmpat', 'jellyfishLake', 'heronIsland'],
-    centre: [0, 130],
-    zoom: 3,
   },
   plateau: {
     name: '高原秘境',
@@ -87,17 +72,13 @@ const entries = {
     marker: 'donkey',
     view: ['day', 'peaks', 'grass', 'donkey'],
     landmarks: ['qinghaiLake', 'hohXil', 'angsai', 'namtso', 'zoige'],
-    centre: [34, 96.5],
-    zoom: 5,
   },
   stars: {
     name: '沙海星空',
     digest: '离城市够远，也够干燥。没有月亮的晚上，抬头就是银河。',
     marker: 'two-hump-camel',
     view: ['night', 'dunes', 'sand', 'two-hump-camel'],
-    landmarks: ['badainJaran', 'tarimPoplars', 'namtso', 'namib', 'merzouga', 'uyuni'],
-    centre: [12, 25],
-    zoom: 1,
+    landmarks: ['badainJaran', 'tarimPoplars', 'namtso', 'namib', 'merzouga'],
   },
   family: {
     name: '亲子自然',
@@ -105,17 +86,37 @@ const entries = {
     marker: 'baby-chick',
     view: ['mist', 'hills', 'water', 'duck'],
     landmarks: ['xixi', 'rongcheng', 'elephantValley', 'wolong', 'yangxian', 'yuanyang', 'redBeach'],
-    centre: [31, 110],
-    zoom: 4,
   },
   rocks: {
     name: '石头的故事',
-    digest: '火山、冰川、雨水和风，用几百万年做出来的形状。',
+    digest: '火山、雨水和风慢慢做出来的形状，大半坐高铁就能到。',
     marker: 'rock',
     view: ['mist', 'karst', 'water'],
-    landmarks: ['liRiver', 'wulingyuan', 'huangshan', 'jiuzhaigou', 'changbai', 'yellowstone', 'banff', 'galapagos'],
-    centre: [35, 165],
-    zoom: 1,
+    landmarks: ['liRiver', 'wulingyuan', 'huangshan', 'jiuzhaigou', 'changbai', 'weizhou'],
+  },
+  savanna: {
+    name: '非洲草原',
+    digest: '旱季从六月开始，动物都往有水的地方走，人也跟着走。',
+    marker: 'elephant',
+    view: ['dusk', 'savanna', 'grass', 'elephant'],
+    landmarks: ['serengeti', 'masaiMara', 'amboseli', 'samburu', 'okavango'],
+  },
+  americas: {
+    name: '美洲荒野',
+    digest: '从阿拉斯加的白头海雕，一路看到安第斯山上的盐湖。',
+    marker: 'bison',
+    view: ['day', 'peaks', 'grass', 'bison'],
+    landmarks: [
+      'chilkat',
+      'banff',
+      'yellowstone',
+      'monterey',
+      'monarchReserve',
+      'galapagos',
+      'tambopata',
+      'uyuni',
+      'iguazu',
+    ],
   },
 } satisfies Record<string, ThemeMap>
 

@@ -39,9 +39,13 @@ function go(steps: number): Promise<void> {
   })
 }
 
-export async function startHistory(onBack: (pages: number) => boolean): Promise<void> {
+export async function startHistory(
+  onBack: (pages: number) => boolean,
+  onAddress: (address: string) => void,
+): Promise<void> {
   addEventListener('popstate', () => {
     if (arrived) return arrived()
+    if (!history.state) return void takeTyped(onAddress)
     const target = markNow().depth ?? 0
     const steps = depth - target
     if (steps <= 0 || onBack(steps)) void move(steps)
@@ -49,6 +53,14 @@ export async function startHistory(onBack: (pages: number) => boolean): Promise<
   })
   await move(-(markNow().depth ?? 0))
   history.replaceState({ depth: 0 } satisfies Mark, '', `${location.pathname}${location.search}`)
+}
+
+/** An address typed while the app runs has made an entry that is not the app's own. */
+async function takeTyped(onAddress: (address: string) => void): Promise<void> {
+  const { hash } = location
+  const address = openedAddress()
+  await move(-1)
+  if (address && hash !== location.hash) onAddress(address)
 }
 
 /** Brings the history to `pages` entries, the last of which shows this page. */

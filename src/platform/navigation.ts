@@ -241,7 +241,7 @@ export function startNavigation(given: PageTable, load: (path: string) => Promis
   table = given
   loadCode = load
   handOver(openedAddress())
-  queue = startHistory(pressBack)
+  queue = startHistory(pressBack, openPage)
   startLifecycle({ launcher: deviceProfile().launcher }, () => frontPage.value?.scope, handOver)
   void relaunch(table.entry)
 }

@@ -20,3 +20,23 @@ export function priceText({ referencePrice, price, priceNow, minPrice, currency 
   const formatted = Number.isNaN(value) ? amount : value.toLocaleString('zh-CN', { maximumFractionDigits: 0 })
   return `${currency === 'USD' ? '$' : '￥'}${formatted}起/人`
 }
+
+/** Without the fields that are empty, zero or false: some cards take those for missing. */
+export const whatIsSet = <T extends object>(record: T): Partial<T> =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value)) as Partial<T>
+
+function listIn(text: string): string[] {
+  try {
+    const parsed: unknown = JSON.parse(text)
+    return Array.isArray(parsed) ? (parsed as string[]) : []
+  } catch {
+    const bare = text.replace(/^\[|\]$/g, '')
+    return bare.split(/[,，\s]+/).map((part) => part.replace(/^["']|["']$/g, ''))
+  }
+}
+
+/** At most three, from a list, its JSON text, or plain text with commas. */
+export function tagTexts(tags: unknown): string[] {
+  const list = typeof tags === 'string' ? listIn(tags) : Array.isArray(tags) ? (tags as string[]) : []
+  return list.filter(Boolean).slice(0, 3)
+}

@@ -1,5 +1,5 @@
 import { execSync } from 'node:child_process'
-import { chromium, type Page } from 'playwright-core'
+import { chromium, type Browser, type Page } from 'playwright-core'
 import { expect, test as base } from 'vitest'
 import type { RecordedRequest } from '../../sandbox/sandbox'
 import { startSandbox } from '../../sandbox/server'
@@ -63,6 +63,27 @@ export class TestSandbox {
   }
 }
 
+/** "uncaught" is what nobody catches, "not drawn" what a component throws: its part of the screen is then missing. */
+export function errorsOf(page: Page): string[] {
+  const errors: string[] = []
+  const note = (kind: string, text = '') => errors.push(`${kind}: ${text.split('\n', 2).join('')}`)
+  page.on('pageerror', ({ stack }) => note('uncaught', stack))
+  page.on('console', (line) => {
+    if (line.type() === 'error' && !line.text().startsWith('Failed to load')) note('not drawn', line.text())
+  })
+  return errors
+}
+
+/** A phone on which the app was used before. */
+export async function newPhone(browser: Browser, sandbox: TestSandbox): Promise<Page> {
+  const viewport = { width: 390, height: 844 }
+  const context = await browser.newContext({ viewport, hasTouch: true, reducedMotion: 'reduce' })
+  context.setDefaultTimeout(10_000)
+  const page = await context.newPage()
+  await sandbox.keep(page, usedBefore)
+  return page
+}
+
 const executablePath = () => process.env.CHROMIUM || execSync('command -v chromium', { encoding: 'utf8' }).trim()
 
 export const test = base
@@ -81,17 +102,13 @@ export const test = base
     await sandbox.steer('reset', {})
     return sandbox
   })
-  /** A phone on which the app was used before. What the app throws and nobody catches fails the test. */
+  /** An error that no code expected fails the test. */
   .extend('page', async ({ browser, sandbox }, { onCleanup }) => {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, reducedMotion: 'reduce' })
-    context.setDefaultTimeout(10_000)
-    const page = await context.newPage()
-    await sandbox.keep(page, usedBefore)
-    const uncaught: Error[] = []
-    page.on('pageerror', (error) => uncaught.push(error))
+    const page = await newPhone(browser, sandbox)
+    const errors = errorsOf(page)
     onCleanup(async () => {
-      await context.close()
-      expect(uncaught).toEqual([])
+      await page.context().close()
+      expect(errors).toEqual([])
     })
     return page
   })

@@ -48,25 +48,25 @@ export const nearby: GroupsByLabel = {
       海拔再高一点还有花: { landmark: 'zoige' },
       帮牧民搬一次家: { trip: 'hulunbuirHerding' },
     }),
-    group('竹子开花以后', ['植物', '大熊猫'], ['mist', 'forest', 'ferns'], {
+    group('竹子开花以后', ['植物', '大熊猫'], ['day', 'forest', 'ferns'], {
       整片山坡一起老去: { course: 'bambooFlower' },
       同一片山里还有谁: { list: 'qinbaMountains' },
       拿竹子的特殊手势: { course: 'pandaThumb' },
     }),
-    group('稻田不只长稻子', ['梯田', '水鸟'], ['dawn', 'hills', 'water', 'water-buffalo'], {
+    group('稻田不只长稻子', ['梯田', '水鸟'], ['gold', 'hills', 'water', 'water-buffalo'], {
       装着整座山的水: { landmark: 'yuanyang' },
       田里有鸟在化妆: { course: 'ibisPaint' },
       傍晚回村口过夜: { landmark: 'yangxian' },
     }),
   ],
   rocks: [
-    group('山是从海里长出来的', ['喀斯特', '地质'], ['mist', 'karst', 'water'], {
+    group('山是从海里长出来的', ['喀斯特', '地质'], ['dusk', 'karst', 'water'], {
       三亿年前的贝壳: { course: 'karstSea' },
       这一片却是砂岩: { landmark: 'wulingyuan' },
       坐在江边看两遍山: { landmark: 'liRiver' },
       有的山还泡在海里: { landmark: 'rajaAmpat' },
     }),
-    group('火山睡着的时候', ['火山', '地质'], ['mist', 'peaks', 'water'], {
+    group('火山睡着的时候', ['火山', '地质'], ['night', 'peaks', 'water'], {
       地下的水壶在烧: { course: 'hotSpring' },
       野牛住在火山口上: { landmark: 'yellowstone' },
       火山顶上装着天池: { landmark: 'changbai' },
@@ -77,7 +77,7 @@ export const nearby: GroupsByLabel = {
       只进不出的湖: { landmark: 'namtso' },
       沙漠里也有咸水湖: { landmark: 'badainJaran' },
     }),
-    group('松树长在石缝里', ['花岗岩', '冬季'], ['day', 'peaks', 'snow'], {
+    group('松树长在石缝里', ['花岗岩', '冬季'], ['night', 'peaks', 'snow'], {
       根会一点点溶开石头: { landmark: 'huangshan' },
       另一种站着的石头: { landmark: 'wulingyuan' },
       更多会讲故事的石头: { map: 'rocks' },

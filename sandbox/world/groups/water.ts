@@ -2,7 +2,7 @@ import { group, type GroupsByLabel } from './group'
 
 export const water: GroupsByLabel = {
   migration: [
-    group('跟着鸟鸣去旅行', ['观鸟入门', '春夏秋冬'], ['dawn', 'karst', 'water', 'duck'], {
+    group('跟着鸟鸣去旅行', ['观鸟入门', '春夏秋冬'], ['gold', 'karst', 'water', 'duck'], {
       跟着鸟鸣去旅行: { course: 'liRiverWaterbirds' },
       坐下来等鸟飞近: { landmark: 'baihualing' },
       哪里的鸟正热闹: { map: 'birding' },
@@ -20,12 +20,12 @@ export const water: GroupsByLabel = {
       五月的岛上没有安静: { course: 'birdIslandFilm' },
       人上高原要慢一点: { course: 'firstAltitude' },
     }),
-    group('黄海边的加油站', ['候鸟', '滩涂'], ['dawn', 'hills', 'sand'], {
+    group('黄海边的加油站', ['候鸟', '滩涂'], ['gold', 'hills', 'sand'], {
       先认那把小勺子: { course: 'sandpiperSpoon' },
       同一片滩涂上还有鹿: { landmark: 'yellowSea' },
       再往北滩涂是红的: { landmark: 'redBeach' },
     }),
-    group('北方的冰刚刚裂开', ['春季', '观鸟'], ['dawn', 'hills', 'ice', 'goose'], {
+    group('北方的冰刚刚裂开', ['春季', '观鸟'], ['dusk', 'hills', 'ice', 'goose'], {
       挤在一道水缝里喝水: { landmark: 'xingkai' },
       鹤回到去年的芦苇荡: { landmark: 'zhalong' },
       带着名单往北走: { list: 'northernWetland' },
@@ -59,7 +59,7 @@ export const water: GroupsByLabel = {
       先在纸上见一面: { list: 'plateauMammals' },
       悬崖上的长尾巴: { course: 'snowLeopardTail' },
     }),
-    group('湖水为什么这样蓝', ['湖泊', '地质'], ['gold', 'peaks', 'water'], {
+    group('湖水为什么这样蓝', ['湖泊', '地质'], ['day', 'peaks', 'water'], {
       一百多种蓝绿: { landmark: 'jiuzhaigou' },
       冰川磨出来的颜料: { landmark: 'banff' },
       随季节换颜色的湖: { landmark: 'kanas' },
@@ -67,7 +67,7 @@ export const water: GroupsByLabel = {
     }),
   ],
   shore: [
-    group('潮水退下去以后', ['亲子', '赶海'], ['dawn', 'cliffs', 'sand', 'crab'], {
+    group('潮水退下去以后', ['亲子', '赶海'], ['gold', 'cliffs', 'sand', 'crab'], {
       先看潮汐表再出门: { course: 'rockPools' },
       这片滩涂是红的: { landmark: 'redBeach' },
       回家把它们画下来: { topic: 'childNotes' },
@@ -89,7 +89,7 @@ export const water: GroupsByLabel = {
       珊瑚选好的那几晚: { course: 'coralNight' },
       和不蜇人的水母一起游: { landmark: 'jellyfishLake' },
     }),
-    group('躺在海面上吃饭', ['海洋', '行为'], ['mist', 'cliffs', 'sea', 'otter'], {
+    group('躺在海面上吃饭', ['海洋', '行为'], ['dusk', 'cliffs', 'sea', 'otter'], {
       把自己拴在海带上: { landmark: 'monterey' },
       睡觉只关一半大脑: { course: 'dolphinSleep' },
       口袋里的老石头: { course: 'otterPocket' },
@@ -107,7 +107,7 @@ export const water: GroupsByLabel = {
       南半球的鲸带着孩子: { landmark: 'vavau' },
       哪片海哪个月: { map: 'seaGiants' },
     }),
-    group('鲸妈妈和她的浅湾', ['座头鲸', '南太平洋'], ['dawn', 'hills', 'sea', 'whale'], {
+    group('鲸妈妈和她的浅湾', ['座头鲸', '南太平洋'], ['dusk', 'hills', 'sea', 'whale'], {
       游六千公里来生孩子: { landmark: 'vavau' },
       鲸的一生在海底继续: { course: 'whaleFall' },
       四个人安静地下水: { trip: 'vavauWhales' },
@@ -119,7 +119,7 @@ export const water: GroupsByLabel = {
     }),
   ],
   ice: [
-    group('一只王企鹅的二十四小时', ['极地', '企鹅'], ['dawn', 'peaks', 'snow', 'penguin'], {
+    group('一只王企鹅的二十四小时', ['极地', '企鹅'], ['dusk', 'peaks', 'snow', 'penguin'], {
       沙滩上站着几万对父母: { landmark: 'southGeorgia' },
       隔壁住着海豹: { landmark: 'antarcticPeninsula' },
       把声音开大再看: { course: 'penguinBeachFilm' },
@@ -129,14 +129,14 @@ export const water: GroupsByLabel = {
       一天只有三小时蓝光: { landmark: 'skjervoy' },
       眼睛看到的和相机不同: { course: 'auroraEyes' },
       听口音就知道是亲戚: { course: 'orcaDialects' },
-      圈里还住着谁: { list: 'arctic' },
+      北极圈里还住着谁: { list: 'arctic' },
     }),
     group('太阳不下山的夏天', ['极地', '夏季'], ['gold', 'peaks', 'meadow', 'deer'], {
       想吃就吃想睡就睡: { landmark: 'svalbard' },
       半夜出海也看得清: { landmark: 'husavik' },
       小船开进窄峡湾: { trip: 'svalbardLoop' },
     }),
-    group('听得见冰在冒气泡', ['极地', '冰川'], ['day', 'peaks', 'ice'], {
+    group('听得见冰在冒气泡', ['极地', '冰川'], ['dusk', 'peaks', 'ice'], {
       越老的冰越蓝: { course: 'blueIce' },
       关掉马达听一会儿: { landmark: 'antarcticPeninsula' },
       二十一天去和回: { trip: 'southernVoyage' },

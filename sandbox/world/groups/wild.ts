@@ -25,7 +25,7 @@ export const wild: GroupsByLabel = {
       从天上看像一条河: { course: 'migrationFilm' },
       行李里别放蓝衣服: { course: 'safariColours' },
     }),
-    group('大象记得每一处水', ['大象', '行为'], ['dawn', 'peaks', 'grass', 'elephant'], {
+    group('大象记得每一处水', ['大象', '行为'], ['gold', 'peaks', 'grass', 'elephant'], {
       雪山的水从地下来: { landmark: 'amboseli' },
       用脚掌听远方: { course: 'elephantFeet' },
       祖母先站到路中间: { course: 'elephantRoadFilm' },
@@ -62,7 +62,7 @@ export const wild: GroupsByLabel = {
       蝴蝶也缺盐: { landmark: 'iguazu' },
       国内的鹦鹉爱吃花: { landmark: 'yingjiang' },
     }),
-    group('从树顶开始看雨林', ['雨林', '西双版纳'], ['mist', 'forest', 'ferns', 'monkey'], {
+    group('从树顶开始看雨林', ['雨林', '西双版纳'], ['day', 'forest', 'ferns', 'monkey'], {
       离地三十多米的路: { landmark: 'rainforest' },
       人走上面象走下面: { landmark: 'elephantValley' },
       大树是怎样被抱空的: { course: 'stranglerFig' },
@@ -86,7 +86,7 @@ export const wild: GroupsByLabel = {
       驼峰里装的不是水: { course: 'camelHump' },
       往西是胡杨和河: { landmark: 'tarimPoplars' },
     }),
-    group('日出前爬上沙脊', ['沙漠', '摄影'], ['dawn', 'dunes', 'sand'], {
+    group('日出前爬上沙脊', ['沙漠', '摄影'], ['dusk', 'dunes', 'sand'], {
       一半红一半黑: { landmark: 'namib' },
       脚印一夜就抹平: { landmark: 'merzouga' },
       谁能在这里住下来: { list: 'desertLife' },
@@ -99,7 +99,7 @@ export const wild: GroupsByLabel = {
     }),
   ],
   mountains: [
-    group('竹林深处的老住户', ['大熊猫', '山地'], ['mist', 'forest', 'ferns'], {
+    group('竹林深处的老住户', ['大熊猫', '山地'], ['gold', 'forest', 'ferns'], {
       安静的林子也会吼: { landmark: 'wolong' },
       鼻孔朝天的邻居: { course: 'goldenMonkeyNose' },
       多出来的一根手指: { course: 'pandaThumb' },
@@ -120,12 +120,12 @@ export const wild: GroupsByLabel = {
       山里的其他邻居: { list: 'altai' },
       一座坝改变一条河: { course: 'beaverRiver' },
     }),
-    group('金丝猴住在云里', ['灵长类', '山地'], ['mist', 'karst', 'ferns', 'monkey'], {
+    group('金丝猴住在云里', ['灵长类', '山地'], ['dusk', 'karst', 'ferns', 'monkey'], {
       小猴挂在妈妈胸前: { landmark: 'shennongjia' },
       云从脚下升起来: { landmark: 'wulingyuan' },
       下雨要低着头坐: { course: 'goldenMonkeyNose' },
     }),
-    group('差一点就见不到它们', ['保护', '湿地'], ['dawn', 'hills', 'grass', 'deer'], {
+    group('差一点就见不到它们', ['保护', '湿地'], ['gold', 'hills', 'grass', 'deer'], {
       从39头到几千头: { landmark: 'yellowSea' },
       春天先给自己染色: { course: 'ibisPaint' },
       从七只到一万只: { landmark: 'yangxian' },
@@ -137,7 +137,7 @@ export const wild: GroupsByLabel = {
       一个妈妈三个孩子: { course: 'kangarooThree' },
       一天换一座岛: { trip: 'galapagosIslands' },
     }),
-    group('草比犀牛还高', ['南亚', '丛林'], ['dawn', 'peaks', 'grass', 'rhinoceros'], {
+    group('草比犀牛还高', ['南亚', '丛林'], ['dusk', 'peaks', 'grass', 'rhinoceros'], {
       割完草才看得见: { landmark: 'chitwan' },
       听警报声找方向: { list: 'southAsia' },
       独木舟换敞篷车: { trip: 'rhinoAndTiger' },

@@ -1,0 +1,46 @@
+import type { LandmarkPoint, LandmarkThemeMap } from '@/api/records/landmark'
+import type { MapView } from '@/platform/map'
+
+export const DEFAULT_VIEW: Readonly<MapView> = {
+  latitude: 18.50292332536556,
+  longitude: 116.3798938153576,
+  scale: 3,
+}
+
+const EARTH_RADIUS = 6371
+
+/** Along the earth's surface, in km. */
+export function distanceKm(from: MapView, to: Pick<MapView, 'latitude' | 'longitude'>): number {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180
+  const across = Math.sin(radians(to.longitude - from.longitude) / 2) ** 2
+  const up = Math.sin(radians(to.latitude - from.latitude) / 2) ** 2
+  const part = up + Math.cos(radians(from.latitude)) * Math.cos(radians(to.latitude)) * across
+  return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(part), Math.sqrt(1 - part))
+}
+
+/** How long a flight takes, in ms: it grows with the order of magnitude of the way. */
+export function flightTime(km: number): number {
+  if (!km) return 0
+  const order = Math.round(Math.log(km))
+  return Math.max(order, 1) * (260 - 10 * (order - 2))
+}
+
+/** Backends send numbers as texts too; what is missing, empty or no number gives undefined. */
+function numberOf(value: unknown): number | undefined {
+  if (value === null || value === undefined || value === '') return undefined
+  const number = Number(value)
+  return Number.isFinite(number) ? number : undefined
+}
+
+/** The theme's own view; what it does not tell stays as `now` has it. */
+export const themeView = (theme: LandmarkThemeMap, now: MapView): MapView => ({
+  scale: numberOf(theme.defaultScale) ?? now.scale,
+  latitude: numberOf(theme.centerLatitude) ?? now.latitude,
+  longitude: numberOf(theme.centerLongitude) ?? now.longitude,
+})
+
+/** Where a focus on the point ends; null when its place or zoom are no numbers. */
+export function closeView({ latitude, longitude, scaleBar }: LandmarkPoint): MapView | null {
+  const view = { latitude: numberOf(latitude), longitude: numberOf(longitude), scale: numberOf(scaleBar) }
+  return Object.values(view).includes(undefined) ? null : (view as MapView)
+}

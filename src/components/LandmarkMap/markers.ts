@@ -1,0 +1,31 @@
+import type { LandmarkPoint } from '@/api/records/landmark'
+import type { MapMarker } from '@/platform/map'
+import type { Id } from '@/store'
+
+const SIDE = 50
+
+/**
+ * One marker a point. `themeIcon` stands for all of them until one is marked as chosen:
+ * from then on the points show icons of their own.
+ */
+export function markersOf(points: readonly LandmarkPoint[], themeIcon?: string, marked?: Id | null): MapMarker[] {
+  return points.map((point) => {
+    const isChosen = marked != null && isSameLandmark(point.id, marked)
+    const plain = themeIcon ?? point.unselectedIcon ?? ''
+    const own = isChosen ? point.selectedIcon : point.unselectedIcon
+    return {
+      id: point.id,
+      latitude: Number(point.latitude),
+      longitude: Number(point.longitude),
+      width: SIDE,
+      height: SIDE,
+      zIndex: isChosen ? 15 : 5,
+      iconPath: (marked != null && own) || plain,
+      anchor: { x: 0.5, y: 0.5 },
+      title: point.toponym || `地标${point.id}`,
+    }
+  })
+}
+
+/** Ids come as numbers or as their texts. */
+export const isSameLandmark = (a: Id, b: Id): boolean => Number(a) === Number(b)

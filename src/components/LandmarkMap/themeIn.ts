@@ -1,0 +1,13 @@
+import type { LandmarkThemeMap, ThemeLandmark } from '@/api/records/landmark'
+
+export type LoadedTheme = LandmarkThemeMap & { landmarkThemeList: ThemeLandmark[] }
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+
+/** Backends wrap a theme map in one, two or no envelopes. */
+export function themeIn(answer: unknown): LoadedTheme {
+  let found = answer
+  while (isRecord(found) && !('landmarkThemeList' in found)) found = found.data
+  const theme = (isRecord(found) ? found : {}) as unknown as LandmarkThemeMap
+  return { ...theme, landmarkThemeList: Array.isArray(theme.landmarkThemeList) ? theme.landmarkThemeList : [] }
+}

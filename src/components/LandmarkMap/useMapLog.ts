@@ -1,0 +1,36 @@
+import type { Landmark } from '@/api/records/landmark'
+import type { Page } from '@/composables/usePage'
+import { onPageHide, onPageShow, onPageUnload } from '@/platform/lifecycle'
+
+const PAGE = ['pages/explore/explore', '探索'] as const
+
+/** The clicks and stays of the maps that are opened on top: the log counts them to the explore tab. */
+export function useMapLog({ alilog, store }: Page) {
+  const userId = (store.isLogin && store.userInfo.uid) || ''
+
+  const itemOf = ({ id, toponym, coverImg, digest }: Partial<Landmark>) => ({
+    id,
+    title: toponym,
+    pic: coverImg,
+    desc: digest,
+    user_name: (store.isLogin && store.userInfo.nickname) || '',
+    useid: userId,
+  })
+
+  let shownAt = 0
+  function stayed(): void {
+    if (shownAt) alilog.pageNewStayLog(Date.now() - shownAt, ...PAGE)
+    shownAt = 0
+  }
+  onPageShow(() => void (shownAt = Date.now()))
+  onPageHide(stayed)
+  onPageUnload(stayed)
+
+  return {
+    landmark: (landmark: Landmark) =>
+      alilog.btnClickLog('destination-click', '目的地点击', ...PAGE, userId, itemOf(landmark)),
+    pick: (pick: Partial<Landmark>) =>
+      alilog.btnClickLog('week-global-top-ten-click', '', '/pages/explore/childExplore', '探索', userId, itemOf(pick)),
+    search: () => alilog.btnClickLog('search-input', '顶部搜索', ...PAGE, userId),
+  }
+}

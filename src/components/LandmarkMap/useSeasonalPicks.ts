@@ -1,0 +1,30 @@
+import { shallowRef } from 'vue'
+import { getBySeasonLandmark, getLoginBySeasonLandmark } from '@/api/homeApi'
+import type { Landmark } from '@/api/records/landmark'
+import type { Page } from '@/composables/usePage'
+import { storage } from '@/platform/storage'
+
+/** The home tab keeps the headings that the backend words. */
+function storedTitle(): string {
+  const stored = storage.get<unknown>('setAllTitle')
+  try {
+    const titles = (typeof stored === 'string' ? JSON.parse(stored) : stored) as Record<string, unknown> | null
+    const title = titles?.explore_top_landmarks
+    return typeof title === 'string' ? title : ''
+  } catch {
+    return ''
+  }
+}
+
+/** The landmarks of this month. */
+export function useSeasonalPicks({ store, forView }: Page) {
+  const picks = shallowRef<Landmark[]>([])
+
+  async function loadPicks(): Promise<void> {
+    const ask = store.isLogin ? getLoginBySeasonLandmark : getBySeasonLandmark
+    const { data } = await forView(ask({ month: new Date().getMonth() + 1, page: 1, limit: 10 }))
+    picks.value = Array.isArray(data) ? data : []
+  }
+
+  return { picks, picksTitle: storedTitle(), loadPicks }
+}

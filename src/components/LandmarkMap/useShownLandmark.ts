@@ -1,0 +1,93 @@
+import { computed, shallowRef } from 'vue'
+import { getExperienceByLandmarkId } from '@/api/goodsApi'
+import {
+  addCollectLandmark,
+  delCollectLandmark,
+  getLandmarkById,
+  getLandmarkOne,
+  getLoginLandmarkById,
+} from '@/api/landmarkApi'
+import type { Experience } from '@/api/records/experience'
+import type { Landmark } from '@/api/records/landmark'
+import type { Page } from '@/composables/usePage'
+import { useSubmit } from '@/composables/useSubmit'
+import type { Id } from '@/store'
+
+/** The landmark that the sheet tells about. Of two requests the later one counts. */
+export function useShownLandmark({ store, forView }: Page, first: Landmark | null) {
+  const landmark = shallowRef(first)
+  const experience = shallowRef<Experience | null>(null)
+  let sharedRecord: Landmark | null = null
+  let newest = 0
+  let answered = 0
+
+  const isCollected = computed(() => {
+    if (!landmark.value) return false
+    return store.landmarksCollected[landmark.value.id] ?? Boolean(landmark.value.isCollect)
+  })
+
+  function tellCollected(id: Id, collected: boolean): void {
+    store.setLandmarkCollected({ id, collected })
+    store.setMapLikeId(collected ? id : null)
+  }
+
+  async function loadExperience(id: Id, request: number): Promise<void> {
+    const data = await forView(getExperienceByLandmarkId({ id })).then(
+      (answer) => answer.data,
+      () => null,
+    )
+    if (request === newest) experience.value = (Array.isArray(data) ? data[0] : data) || null
+  }
+
+  /** The poster draws the record that comes by name. */
+  async function loadSharedRecord(toponym: string): Promise<void> {
+    const { data } = await forView(getLandmarkOne({ toponym }))
+    sharedRecord = data
+  }
+
+  /** Null when the landmark did not come, or something newer was asked for meanwhile. */
+  async function load(id: Id): Promise<Landmark | null> {
+    const request = ++newest
+    const ask = store.isLogin ? getLoginLandmarkById : getLandmarkById
+    const data = await forView(ask({ id })).then(
+      (answer) => answer.data,
+      () => null,
+    )
+    if (request !== newest) return null
+    answered = request
+    if (!data) return null
+    landmark.value = data
+    experience.value = null
+    tellCollected(data.id, Boolean(data.isCollect))
+    void loadExperience(data.id, request)
+    loadSharedRecord(data.toponym).catch(() => console.debug('The poster takes the record shown', data.id))
+    return data
+  }
+
+  const { submit: toggleCollected } = useSubmit(async () => {
+    const id = landmark.value?.id
+    if (id === undefined) return
+    const collected = !isCollected.value
+    const send = collected ? addCollectLandmark : delCollectLandmark
+    await send({ landmarkId: id }).then(
+      () => tellCollected(id, collected),
+      () => console.debug('The landmark stays as it was', id),
+    )
+  })
+
+  return {
+    landmark,
+    experience,
+    isCollected,
+    load,
+    toggleCollected,
+    isWaiting: () => newest !== answered,
+    /** What was asked for so far no longer counts. */
+    drop: () => void (answered = ++newest),
+    clear(): void {
+      landmark.value = null
+      experience.value = null
+    },
+    forPoster: () => (sharedRecord?.id === landmark.value?.id ? sharedRecord : landmark.value),
+  }
+}

@@ -1,0 +1,61 @@
+import type { QueryInput } from '../src/platform/address'
+import { startSandbox } from '../sandbox/server'
+import type { AnswerRule } from '../sandbox/steering/answers'
+import { builtApp } from '../sandbox/window/appFiles'
+import { expect, newPhone, test as base, TestSandbox } from './support/app'
+import { HOME, Visitor } from './support/visitor'
+
+const WRONG_TYPES = 'wrong types'
+
+/** How the backend answers. */
+const answers: Record<string, Partial<AnswerRule>> = {
+  usual: {},
+  'every list empty': { spoil: 'empty' },
+  'HTTP 500': { status: 500 },
+  'cut off': { spoil: 'cut' },
+  'every value null': { spoil: 'null' },
+  [WRONG_TYPES]: { spoil: 'swapped' },
+}
+const backend = ['/tour', '/auth', '/sys', '/community', '/experience', '/cms', '/weixin']
+
+/** What a page is opened with when that is not the id of something. */
+const queries: Record<string, QueryInput> = {
+  'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
+  'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },
+  'pages/user/User/agreement': { type: '用户协议' },
+}
+
+/** The app starts at the home tab: its complaints come first. */
+const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
+  .map((file) => file.replace(/^.*\/src\/|\.vue$/g, ''))
+  .sort((one, other) => Number(other === HOME) - Number(one === HOME))
+
+/** One app for each kind of answer; they go through the pages side by side. */
+const test = base
+  .extend('sandboxes', { scope: 'file' }, async ({}, { onCleanup }) => {
+    const app = builtApp()
+    const running = await Promise.all(Object.keys(answers).map(() => startSandbox(0, () => app)))
+    onCleanup(async () => void (await Promise.all(running.map(({ stop }) => stop()))))
+    return running.map(({ url }) => new TestSandbox(url))
+  })
+  .extend('visitors', { scope: 'file' }, async ({ browser, sandboxes }) => {
+    const arrivals = Object.entries(answers).map(async ([name, answer], index) => {
+      const sandbox = sandboxes[index]!
+      for (const path of backend) await sandbox.steer('answers', { path, ...answer })
+      const phone = await newPhone(browser, sandbox)
+      await sandbox.signIn(phone, '13912345678')
+      return [name, new Visitor(phone, sandbox.url)] as const
+    })
+    return Promise.all(arrivals)
+  })
+
+/** Values of a wrong type may cost the part that shows them, not the page. */
+const isForgiven = (answer: string, complaint: string) => answer === WRONG_TYPES && complaint.startsWith('not drawn')
+
+test.for(paths)('%s stands whatever the backend answers', async (path, { visitors }) => {
+  const visits = visitors.map(async ([answer, visitor]) => {
+    const complaints = await visitor.visit(path, queries[path] ?? { id: 1 })
+    return complaints.filter((complaint) => !isForgiven(answer, complaint)).map((text) => `${answer}: ${text}`)
+  })
+  expect((await Promise.all(visits)).flat()).toEqual([])
+})
