@@ -1,0 +1,182 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+
+const HOME = 'pages/newHome/newHome'
+const ABOUT = 'pages/user/User/aboutApp'
+const AGREEMENT = 'pages/user/User/agreement'
+const PHONE = '13912345678'
+
+const inFront = (page: Page, path: string) => page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const kept = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
+
+async function swipe(page: Page, from: number, to: number): Promise<void> {
+  const touch = await page.context().newCDPSession(page)
+  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await move('touchStart', { x: from, y: 400 })
+  await move('touchMove', { x: to, y: 400 })
+  await move('touchEnd')
+}
+
+test('five tabs live on beside one another', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  const tabs = page.getByRole('navigation').getByRole('button')
+  await inFront(page, HOME)
+  expect(await tabs.allInnerTexts()).toEqual(['首页', '探索', '旅行', '专题', '我的'])
+  const list = page.locator(`[data-route="${HOME}"] [data-scroller] [data-scroller]`)
+  await page.getByRole('heading').first().waitFor()
+  await list.evaluate((scroller) => scroller.scrollTo(0, 300))
+  for (const [index, path] of [
+    [1, 'pages/explore/explore'],
+    [2, 'pages/explore/plan/index'],
+    [3, 'pages/newKnowledge/newKnowledge'],
+    [4, 'pages/user/User/index'],
+    [0, HOME],
+  ] as const) {
+    await tabs.nth(index).click()
+    await inFront(page, path)
+    expect(await tabs.nth(index).getAttribute('aria-current')).toBe('page')
+  }
+  expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(300)
+})
+
+test('pages open over one another and close by their arrow, the back key and a swipe from the edge', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.open(page, `/${ABOUT}`)
+  const openAgreement = async () => {
+    await button(page, '用户协议').click()
+    await inFront(page, AGREEMENT)
+  }
+  await openAgreement()
+  await button(page, '返回').click()
+  await inFront(page, ABOUT)
+  await openAgreement()
+  await page.goBack()
+  await inFront(page, ABOUT)
+  await openAgreement()
+  await swipe(page, 100, 300)
+  await inFront(page, AGREEMENT)
+  await swipe(page, 5, 200)
+  await inFront(page, ABOUT)
+  await page.goBack()
+  await inFront(page, HOME)
+})
+
+test('a reload comes back to its page, and the login is still there', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, PHONE)
+  await sandbox.open(page, `/${AGREEMENT}?type=隐私政策`)
+  await page.getByRole('heading', { name: '隐私政策' }).first().waitFor()
+  await page.reload()
+  await page.getByRole('heading', { name: '隐私政策' }).first().waitFor()
+  await expect.poll(() => sandbox.requests('/auth/api/oauth/check')).toHaveLength(2)
+  const [before, now] = await sandbox.requests('/auth/api/oauth/check')
+  expect(now!.query).toEqual(before!.query)
+  await button(page, '返回').click()
+  await inFront(page, HOME)
+})
+
+async function startRefused(page: Page, sandbox: TestSandbox, status: number): Promise<void> {
+  await sandbox.signIn(page, PHONE)
+  await sandbox.steer('answers', { path: '/tour', status })
+  await sandbox.open(page)
+}
+
+test('a lost login is asked about once and ends when the user agrees', async ({ page, sandbox }) => {
+  await startRefused(page, sandbox, 401)
+  const question = page.getByRole('dialog', { name: '提示' })
+  await question.getByText('登录过期，请重新登录').waitFor()
+  expect(await question.count()).toBe(1)
+  await sandbox.steer('answers', { path: '/tour' })
+  await question.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('heading').first().waitFor()
+  expect(await kept(page, 'token')).toBeFalsy()
+  expect(await kept(page, 'redirect')).toBe(`"/${HOME}"`)
+})
+
+test('a login taken elsewhere is over; who wants no new one is not asked again', async ({ page, sandbox }) => {
+  await startRefused(page, sandbox, 403)
+  await page.getByText('账号已在别的地方登录，请重新登录').waitFor()
+  await button(page, '取消').click()
+  await page.getByRole('dialog').waitFor({ state: 'hidden' })
+  expect(await kept(page, 'token')).toBeFalsy()
+  await page.goto(`${sandbox.url}#/${AGREEMENT}?type=用户协议`)
+  await inFront(page, AGREEMENT)
+  await button(page, '重新加载').waitFor()
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
+test('an app started without a network says so, never asks for a login, and fills once the network is there', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('device', { networkType: 'none' })
+  await sandbox.steer('answers', { path: '/tour', drop: true })
+  await sandbox.open(page)
+  await page.getByText('未检测到网络，请正确连接网络').waitFor()
+  await sandbox.steer('answers', { path: '/tour', status: 401 })
+  await sandbox.steer('device', { networkType: 'wifi' })
+  await expect.poll(() => sandbox.requests('/tour')).not.toEqual([])
+  expect(await page.getByRole('dialog').count()).toBe(0)
+  await sandbox.steer('answers', { path: '/tour' })
+  await button(page, '重新加载').click()
+  await page.getByRole('heading').first().waitFor()
+})
+
+test('after more than an hour in the background the app starts afresh', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.open(page, `/${ABOUT}`)
+  await inFront(page, ABOUT)
+  await sandbox.steer('app', { state: 'hidden' })
+  await page.clock.fastForward('59:00')
+  await sandbox.steer('app', { state: 'shown' })
+  await inFront(page, ABOUT)
+  await sandbox.steer('app', { state: 'hidden' })
+  await page.clock.fastForward('01:01:00')
+  await sandbox.steer('app', { state: 'shown' })
+  await inFront(page, HOME)
+})
+
+test('an update that waits ends the app when it is left', async ({ page, sandbox }) => {
+  const update = { buildHaveNewVersion: true, updateType: 'silent', downloadURL: '' }
+  const path = '/sys/api/appVersion/check/v4'
+  await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
+  await sandbox.open(page, `/${ABOUT}`)
+  await expect.poll(() => kept(page, 'isSilentUpdate')).toBe('"true"')
+  await sandbox.steer('app', { state: 'hidden' })
+  expect(await page.locator('#app').innerHTML()).toBe('')
+  await sandbox.steer('app', { state: 'shown' })
+  await inFront(page, HOME)
+  expect(await kept(page, 'isSilentUpdate')).toBe('"false"')
+})
+
+test('what pages were looked at and which tab came next reaches the log service', async ({ page, sandbox }) => {
+  const lastTab = { pagePath: '/pages/explore/explore', tabName: 'explore', tabTitle: '探索' }
+  await sandbox.keep(page, { interestFlag: true, APP_LAST_TABBAR_INFO: lastTab })
+  await page.clock.install()
+  await sandbox.open(page)
+  await inFront(page, HOME)
+  await page.clock.fastForward(2500)
+  await page.goto(`${sandbox.url}#/${AGREEMENT}?type=用户协议`)
+  await inFront(page, AGREEMENT)
+  await page.goBack()
+  await inFront(page, HOME)
+  await page.clock.fastForward(10_000)
+  const records = async () =>
+    (await sandbox.requests('/logstores/behavior/track')).flatMap(
+      ({ body }) => (body as { __logs__: Record<string, string>[] }).__logs__,
+    )
+  await expect
+    .poll(records)
+    .toEqual(
+      expect.arrayContaining([
+        expect.objectContaining({ event: 'tabbar_switch', fromTab: 'explore', toTab: 'home' }),
+        expect.objectContaining({ bhv_type: 'stay', page_code: HOME, page_title: '首页' }),
+        expect.objectContaining({ bhv_type: 'stay', page_code: AGREEMENT, page_title: '政策与协议' }),
+      ]),
+    )
+  const homeStay = (await records()).find(({ page_code, bhv_type }) => page_code === HOME && bhv_type === 'stay')
+  expect(JSON.parse(homeStay!.bhv_value!).stay_time).toBeGreaterThanOrEqual(2500)
+})
