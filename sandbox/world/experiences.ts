@@ -99,7 +99,7 @@ const entries = {
     nights: 5,
     price: 6980,
     at: ['kanas'],
-    view: ['gold', 'forest', 'meadow'],
+    view: ['dawn', 'forest', 'meadow'],
   },
   badainCamels: {
     title: '牵着双峰驼，穿过巴丹吉林的沙山和湖',

@@ -91,7 +91,7 @@ const entries = {
     name: '石头的故事',
     digest: '火山、雨水和风慢慢做出来的形状，大半坐高铁就能到。',
     marker: 'rock',
-    view: ['mist', 'karst', 'water'],
+    view: ['gold', 'karst', 'water'],
     landmarks: ['liRiver', 'wulingyuan', 'huangshan', 'jiuzhaigou', 'changbai', 'weizhou'],
   },
   savanna: {

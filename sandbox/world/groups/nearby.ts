@@ -5,8 +5,8 @@ export const nearby: GroupsByLabel = {
     group('楼下的五种鸟叫', ['城市', '观鸟入门'], ['dawn', 'forest', 'meadow', 'black-bird'], {
       闭上眼睛先听: { course: 'fiveCalls' },
       再买一副望远镜: { course: 'firstBinoculars' },
-      把第一只拍给大家看: { topic: 'firstBird' },
       周末走远一站地铁: { landmark: 'xixi' },
+      把第一只拍给大家看: { topic: 'firstBird' },
     }),
     group('公园池塘观察课', ['城市', '亲子'], ['dusk', 'hills', 'water', 'duck'], {
       从绿脑袋开始认: { landmark: 'xixi' },
@@ -20,8 +20,8 @@ export const nearby: GroupsByLabel = {
       寄给画博物画的老师: { topic: 'childNotes' },
     }),
     group('小区里的夜行客', ['城市', '夜观'], ['gold', 'forest', 'meadow', 'hedgehog'], {
-      留一堆落叶给它: { course: 'autumnHedgehog' },
       头顶有双不动的眼睛: { course: 'owlNeck' },
+      留一堆落叶给它: { course: 'autumnHedgehog' },
       关灯才看得见的光: { course: 'fireflies' },
     }),
   ],

@@ -85,9 +85,9 @@ export const water: GroupsByLabel = {
     }),
     group('戴上面镜看一眼', ['浮潜', '珊瑚礁'], ['day', 'karst', 'sea', 'turtle'], {
       冬天也暖和的海: { landmark: 'wuzhizhou' },
+      和不蜇人的水母一起游: { landmark: 'jellyfishLake' },
       一次下潜两百种鱼: { landmark: 'rajaAmpat' },
       珊瑚选好的那几晚: { course: 'coralNight' },
-      和不蜇人的水母一起游: { landmark: 'jellyfishLake' },
     }),
     group('躺在海面上吃饭', ['海洋', '行为'], ['dusk', 'cliffs', 'sea', 'otter'], {
       把自己拴在海带上: { landmark: 'monterey' },

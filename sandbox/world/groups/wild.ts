@@ -41,8 +41,8 @@ export const wild: GroupsByLabel = {
   nightForest: [
     group('雨林的夜班', ['雨林', '夜观'], ['night', 'forest', 'ferns', 'owl'], {
       天黑以后再进林子: { trip: 'rainforestNight' },
-      关掉手电等十分钟: { course: 'fireflies' },
       白天从树顶走一遍: { landmark: 'rainforest' },
+      关掉手电等十分钟: { course: 'fireflies' },
     }),
     group('猩猩每晚换一张床', ['雨林', '灵长类'], ['dusk', 'forest', 'ferns', 'orangutan'], {
       傍晚跟着它找树: { landmark: 'danum' },
