@@ -25,9 +25,13 @@ const queries: Record<string, QueryInput> = {
   'pages/user/User/agreement': { type: '用户协议' },
 }
 
+/** Leaves at once unless a sign-in waits for a phone number; the login's tests go there. */
+const NEEDS_SIGN_IN = 'pages/user/newLogin/bingPhone'
+
 /** The app starts at the home tab: its complaints come first. */
 const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
   .map((file) => file.replace(/^.*\/src\/|\.vue$/g, ''))
+  .filter((path) => path !== NEEDS_SIGN_IN)
   .sort((one, other) => Number(other === HOME) - Number(one === HOME))
 
 /** One app for each kind of answer; they go through the pages side by side. */
