@@ -252,3 +252,25 @@ test('the page that binds a number goes back when no sign-in waits for one', asy
   await sandbox.open(page, '/pages/user/newLogin/bingPhone?type=wx')
   await expectPage(page, HOME)
 })
+
+test('a journey that leads to the login goes on there', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.open(page, `${otherLogins}?chainRef=${encodeURIComponent('{"chainId":"j1"}')}`)
+  await button(page, '立即注册').click()
+  await button(page, 'Morvatell用户协议').click()
+  await expectPage(page, encodeURI('user/User/agreement?type=用户协议'))
+  await page.clock.runFor(10_000)
+  const batches = (await bodies(sandbox, '/logstores/event')) as { __logs__: Record<string, string>[] }[]
+  const journey = batches.flatMap(({ __logs__ }) => __logs__).filter(({ chainId }) => chainId === 'j1')
+  expect(journey.map(({ eventName }) => eventName)).toEqual([
+    'otherLoginsPageEnter',
+    'otherLoginFormSwitch',
+    'otherLoginViewAgreement',
+    'otherLoginsPageExit',
+  ])
+  expect(journey[1]).toMatchObject({
+    targetForm: '2',
+    title: '切换注册',
+    currentComponentName: 'other-login-form-switch',
+  })
+})

@@ -66,7 +66,8 @@ function describe({ platform, deviceType, model, osVersion }: Device): string {
     return `Mozilla/5.0 (${system} like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148 Morvatell`
   }
   const mobile = deviceType === 'phone' ? ' Mobile' : ''
-  return `Mozilla/5.0 (Linux; Android ${osVersion}; ${model}) AppleWebKit/537.36 (KHTML, like Gecko) ${chromeVersion()}${mobile} Safari/537.36 Morvatell`
+  const system = deviceType === 'pc' ? 'X11; Linux x86_64' : `Linux; Android ${osVersion}; ${model}`
+  return `Mozilla/5.0 (${system}) AppleWebKit/537.36 (KHTML, like Gecko) ${chromeVersion()}${mobile} Safari/537.36 Morvatell`
 }
 
 function drawnUuid(): string {

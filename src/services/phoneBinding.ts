@@ -2,7 +2,7 @@ import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
 import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
 import type { OpenPage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
-import { useAppStore, type LoginRecord, type PendingSignIn } from '@/store'
+import type { LoginRecord, PendingSignIn } from '@/store'
 import { afterLogin, completeLogin, logMilestone } from './signIn'
 
 const NUMBER_TAKEN = 2
@@ -18,19 +18,19 @@ export async function sendBinding({ type, record }: PendingSignIn, phone: string
 
 /** Logs the user in, or answers who holds the number already. */
 export async function settleBinding(
-  signIn: PendingSignIn,
+  { type }: PendingSignIn,
   answer: PartnerSignIn,
   asking?: OpenPage,
 ): Promise<PhoneOwner | null> {
   if (answer.state === NUMBER_TAKEN) {
-    const { token, expires_time, ...holder } = answer
+    // A login that it may carry is no matter for the storage.
+    const { token: _token, expires_time: _expiry, ...holder } = answer
     storage.set('loginInfo', holder)
-    useAppStore().setPendingSignIn({ ...signIn, answer: { token, expires_time } })
     return holder
   }
   afterLogin(() => {
     logMilestone('Login')
-    if (signIn.type === 'wx') logMilestone('register')
+    if (type === 'wx') logMilestone('register')
   })
   await completeLogin(answer as LoginRecord, asking)
   return null

@@ -25,7 +25,7 @@ export const afterLogin = (run: () => void): void => void setTimeout(run, AFTER_
 export async function completeLogin(record: LoginRecord, asking?: OpenPage): Promise<void> {
   const store = useAppStore()
   // The user has logged in another way while this answer was late.
-  if (store.isLogin && !pageStack().some(({ id }) => id === asking?.id)) return
+  if (asking && store.isLogin && !pageStack().some(({ id }) => id === asking.id)) return
   const interest = interestsChosenBefore()
   store.login(record)
   if (interest) updateInterest({ interest }).catch(() => console.warn('The interests were not taken'))
@@ -41,6 +41,8 @@ function interestsChosenBefore(): string {
 
 /** The number of this phone, which the user has allowed to look up. */
 export async function ownPhoneNumber({ access_token, openid }: CarrierGrant): Promise<string> {
-  const asked = callFunction<{ data: { phoneNumber: string } }>('getPhoneNumber', { access_token, openid })
-  return (await asked).result.data.phoneNumber
+  const asked = callFunction<{ data: { phoneNumber?: string } }>('getPhoneNumber', { access_token, openid })
+  const { phoneNumber } = (await asked).result.data
+  if (!phoneNumber) throw new Error('The number of this phone is not known')
+  return phoneNumber
 }

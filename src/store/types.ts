@@ -39,7 +39,7 @@ export interface AppleSignIn {
 
 /** A sign-in at WeChat ("wx") or Apple whose account here has no phone number yet. */
 export type PendingSignIn = ({ type: 'wx'; record: WechatSignIn } | { type: 'iphone'; record: AppleSignIn }) & {
-  /** What the backend answered when the number that was tried had a holder. */
+  /** What the backend answered when the number that was tried had a holder: a login for when the number is freed. */
   answer?: Partial<LoginRecord>
 }
 

@@ -8,6 +8,7 @@ import { onPageUnload } from '@/platform/lifecycle'
 import type { PlatformError } from '@/platform/port'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { afterLogin, completeLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
+import { errorText } from '@/utils/errors'
 
 const OTHER_BUTTON = 30002
 const CLOSED_BY_USER = 30003
@@ -39,12 +40,13 @@ export function useOneClickLogin(page: Page, step: Step) {
       await completeLogin(data, page.self)
     } catch (failure) {
       stopLoading()
-      console.warn('The one-click login failed', failure)
+      console.warn('The one-click login failed:', errorText(failure))
     }
   }, FREE_AFTER)
 
   async function failed({ code }: PlatformError): Promise<void> {
     screen?.close()
+    stopLoading()
     const errCode = String(code ?? '')
     switch (Number(code)) {
       case OTHER_BUTTON:

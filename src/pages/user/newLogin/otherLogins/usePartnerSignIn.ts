@@ -9,6 +9,7 @@ import { afterLogin, completeLogin, FREE_AFTER, logMilestone } from '@/services/
 import { exchangeWechatCode, signInWithWechat } from '@/services/wechatSignIn'
 import type { LoginRecord, PendingSignIn } from '@/store'
 import { deviceClass } from '@/utils/deviceClass'
+import { errorText } from '@/utils/errors'
 import type { BindingStep } from './steps'
 import { useOneClickBinding } from './useOneClickBinding'
 
@@ -55,7 +56,7 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
 
   /** Whoever cancels or fails at a partner just stays here. */
   const quietly = (submit: () => Promise<void>) => () =>
-    void submit().catch((failure) => console.warn('The sign-in did not succeed', failure))
+    void submit().catch((failure) => console.warn('The sign-in did not succeed:', errorText(failure)))
 
   return {
     loading: computed(() => wechat.busy.value || apple.busy.value),

@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import { useAppStore } from '@/store'
+import { completeLogin } from './signIn'
+import { testPhone } from './testPhone'
+
+const INTEREST = '/tour/user/updateInterest'
+const closedPage = { id: 99, route: 'pages/user/newLogin/otherLogins', query: {}, view: null }
+
+test.each([
+  ['chosen before the first login go to the account', '', '3,5', [{ interest: '3,5' }]],
+  ['chosen since the last login go to the account', { interest: '1' }, '3,5', [{ interest: '3,5' }]],
+  ['of the last user stay theirs', { interest: '3,5' }, '3,5', []],
+])('interests %s', async (_, lastUser, interest, sent) => {
+  const phone = await testPhone({})
+  if (lastUser) storage.set('userInfo', lastUser)
+  storage.set('userInterest', interest)
+  await completeLogin({ token: 'new' })
+  await vi.waitFor(() => expect(phone.sentTo(INTEREST)).toEqual(sent))
+})
+
+test('an answer that comes after another login changes nothing', async () => {
+  await testPhone({})
+  useAppStore().login('other')
+  await completeLogin({ token: 'late' }, closedPage)
+  expect(useAppStore().token).toBe('other')
+})
