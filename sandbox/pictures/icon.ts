@@ -13,12 +13,12 @@ const drawn = (name: string): string | undefined => {
   return icons[`${name}-duotone`]?.body
 }
 
-/** A round button's picture: a two-tone icon on pale green. */
+/** A two-tone icon for the app's round buttons. */
 export const icon = (name: string) => `/content/icon/${name}.png`
 
 /** Null when the address names no icon. */
 export function drawIcon(address: string): string | null {
   const body = drawn(/^\/content\/icon\/([a-z-]+)\.png$/.exec(address)?.[1] ?? '')
   if (!body) return null
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-110 -110 476 476" width="200" height="200" color="#3c5040"><path fill="#dfe8dc" d="M-110-110h476v476h-476z"/>${body}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 256 256" width="200" height="200" color="#3c5040">${body}</svg>`
 }

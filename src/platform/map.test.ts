@@ -20,9 +20,15 @@ describe('the phone’s place', () => {
 })
 
 describe('outlines', () => {
-  it('go on over the date line', () => {
-    const ring = unrolled([[-180, 60], [-175, 65], [179, 62], [-180, 60]]) // prettier-ignore
-    expect(ring.map(([x]) => x)).toEqual([-180, -175, -181, -180])
+  it('go on over the date line, where most of the land lies', () => {
+    const ring = unrolled([
+      [-180, 60],
+      [-175, 65],
+      [179, 62],
+      [90, 62],
+      [-180, 60],
+    ])
+    expect(ring.map(([x]) => x)).toEqual([180, 185, 179, 90, 180])
   })
 
   it('close around a pole along the edge of the map', () => {

@@ -1,6 +1,7 @@
 import { type GeoJSONSource, Map as DrawnMap, ScaleControl, setWorkerUrl } from 'maplibre-gl'
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url'
 import 'maplibre-gl/dist/maplibre-gl.css'
+import roughLandUrl from 'world-atlas/land-110m.json?url'
 import landUrl from 'world-atlas/land-50m.json?url'
 import fineLandUrl from 'world-atlas/land-10m.json?url'
 import watersUrl from '@/static/map/waters.json?url'
@@ -45,14 +46,20 @@ function outlinesOnce(url: string, kind: 'land' | 'waters'): Promise<string> {
   return known
 }
 
-/** First the coarse world; its fine coasts once someone looks closer. */
+/** First the rough shape of the world, then its coasts; the finest once someone looks closer. */
 function drawOutlines(map: DrawnMap): void {
   let closed = false
   const show = async (source: string, url: string, kind: 'land' | 'waters') => {
     const data = await outlinesOnce(url, kind).catch(() => null)
     if (data && !closed) await map.getSource<GeoJSONSource>(source)?.setData(data)
   }
-  const first = show('land', landUrl, 'land').then(() => show('waters', watersUrl, 'waters'))
+  const drawFirst = async () => {
+    await show('land', roughLandUrl, 'land')
+    if (!closed) map.setLayoutProperty('relief', 'visibility', 'visible')
+    await show('land', landUrl, 'land')
+    await show('waters', watersUrl, 'waters')
+  }
+  const first = drawFirst()
   const lookCloser = () => {
     if (map.getZoom() < FINE_ZOOM) return
     map.off('zoom', lookCloser)

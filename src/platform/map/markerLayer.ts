@@ -42,12 +42,51 @@ export function changesBetween(before: Map<string, MapMarker>, after: Map<string
   }
 }
 
+/** How long markers wait for their pictures, in ms; later ones take the place of a plain disc. */
+const PATIENCE = 400
+
+const plainDisc = (context: CanvasRenderingContext2D, width: number, height: number): void => {
+  context.fillStyle = '#fff'
+  context.arc(width / 2, height / 2, Math.min(width, height) * 0.46, 0, 2 * Math.PI)
+  context.fill()
+}
+
 /** Draws all markers as symbols of the map: thousands cost no more than a few. */
 export function createMarkerLayer(map: DrawnMap) {
   let shown = new Map<string, MapMarker>()
-  const pictures = new Set<string>()
-  const ratio = Math.min(3, Math.max(2, devicePixelRatio))
+  const pictures = new Map<string, MapMarker>()
+  const pixelRatio = Math.min(3, Math.max(2, devicePixelRatio))
 
+  function pixels({ width, height }: MapMarker, draw: (context: CanvasRenderingContext2D) => void): ImageData {
+    const canvas = document.createElement('canvas')
+    canvas.width = width * pixelRatio
+    canvas.height = height * pixelRatio
+    const context = canvas.getContext('2d')!
+    context.scale(pixelRatio, pixelRatio)
+    draw(context)
+    return context.getImageData(0, 0, canvas.width, canvas.height)
+  }
+
+  async function addPicture(name: string): Promise<void> {
+    const marker = pictures.get(name)
+    if (!marker) return
+    const { iconPath, width, height } = marker
+    const coming = loadPicture(iconPath)
+      .then((picture) => pixels(marker, (context) => context.drawImage(picture, 0, 0, width, height)))
+      .catch(() => null)
+    const inTime = await Promise.race([coming, new Promise<null>((done) => setTimeout(done, PATIENCE, null))])
+    if (!map.style) return
+    map.addImage(name, inTime ?? pixels(marker, (context) => plainDisc(context, width, height)), { pixelRatio })
+    if (!inTime) void coming.then((late) => late && map.style && map.updateImage(name, late))
+  }
+
+  /** The map asks for a picture once for each of its tiles, and waits for it. */
+  const asked = new Map<string, Promise<void>>()
+  map.setMissingStyleImageResolver((name) => {
+    const answer = asked.get(name) ?? addPicture(name)
+    asked.set(name, answer)
+    return answer
+  })
   map.addSource(LAYER, { type: 'geojson', data: { type: 'FeatureCollection', features: [] }, promoteId: 'key' })
   map.addLayer({
     id: LAYER,
@@ -62,29 +101,10 @@ export function createMarkerLayer(map: DrawnMap) {
     },
   })
 
-  async function addPicture(marker: MapMarker): Promise<void> {
-    const { iconPath, width, height } = marker
-    const name = iconOf(marker)
-    if (!iconPath || pictures.has(name)) return
-    pictures.add(name)
-    try {
-      const picture = await loadPicture(iconPath)
-      const canvas = document.createElement('canvas')
-      canvas.width = width * ratio
-      canvas.height = height * ratio
-      const context = canvas.getContext('2d')!
-      context.drawImage(picture, 0, 0, canvas.width, canvas.height)
-      const pixels = context.getImageData(0, 0, canvas.width, canvas.height)
-      if (map.style && !map.hasImage(name)) map.addImage(name, pixels, { pixelRatio: ratio })
-    } catch {
-      pictures.delete(name)
-    }
-  }
-
   return {
     set(markers: readonly MapMarker[]): void {
       const next = new Map(markers.filter(isPlaced).map((marker) => [String(marker.id), marker]))
-      for (const marker of next.values()) void addPicture(marker)
+      for (const marker of next.values()) pictures.set(iconOf(marker), marker)
       const changes = changesBetween(shown, next)
       shown = next
       if (changes.add.length || changes.remove.length) void map.getSource<GeoJSONSource>(LAYER)?.updateData(changes)

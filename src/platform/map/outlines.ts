@@ -18,11 +18,15 @@ const area = (coordinates: Line[]): GeoJSON.Feature => ({
 /** Lines on the globe jump by 360° where they cross the date line; on the flat map they go on. */
 export function unrolled(ring: Line): Line {
   let turn = 0
-  return ring.map(([x, y], index) => {
+  let sum = 0
+  const drawn = ring.map(([x, y], index): Point => {
     const step = x - (ring[index - 1]?.[0] ?? x)
     if (Math.abs(step) > 180) turn -= Math.sign(step) * 360
+    sum += x + turn
     return [x + turn, y]
   })
+  const home = Math.round(sum / ring.length / 360) * 360
+  return home ? drawn.map(([x, y]) => [x - home, y]) : drawn
 }
 
 /** A coast that runs around a pole closes along the map's edge. */

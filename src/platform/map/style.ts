@@ -86,7 +86,7 @@ export const builtInStyle = (): StyleSpecification => ({
       paint: { 'line-color': colour, 'line-width': growing(reach * 2) },
     })),
     { id: 'land', type: 'fill', source: 'land', filter: isArea, paint: { 'fill-color': colours.land } },
-    { id: 'relief', type: 'raster', source: 'relief', paint: { 'raster-fade-duration': 0 } },
+    { id: 'relief', type: 'raster', source: 'relief', layout: { visibility: 'none' } },
     {
       id: 'rivers',
       type: 'line',

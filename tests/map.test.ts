@@ -1,0 +1,100 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+
+const LANDMARK = '/tour/remote/landmark/getLandmarkById'
+const POINTS = '/tour/remote/landmark/getLandmarkPoints'
+const whaleIsland = { id: 5, name: '涠洲岛' }
+const lake = { id: 1, name: '青海湖' }
+
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
+const marker = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first()
+const heart = (page: Page) => page.getByRole('button', { name: '收藏' })
+/** As with the keyboard: neighbours on a small map lie over each other. */
+const open = async (page: Page, name: string) => marker(page, name).press('Enter')
+
+async function openTab(page: Page, sandbox: TestSandbox): Promise<void> {
+  await sandbox.open(page)
+  await page.getByRole('button', { name: '探索' }).click()
+  await marker(page, lake.name).waitFor({ state: 'attached' })
+}
+
+test('a marker opens its landmark; the heart tells of the one shown', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await openTab(page, sandbox)
+  await open(page, whaleIsland.name)
+  await sheet(page, whaleIsland.name).getByText('最佳季节：').waitFor()
+  await heart(page).click()
+  await expect.poll(() => heart(page).getAttribute('aria-pressed')).toBe('true')
+
+  await page.getByRole('button', { name: '关闭' }).click()
+  await page.getByRole('button', { name: '重置' }).click()
+  await open(page, lake.name)
+  await sheet(page, lake.name).waitFor()
+  expect(await heart(page).getAttribute('aria-pressed')).toBe('false')
+  await heart(page).click()
+  await expect.poll(() => sandbox.requests('/tour/remote/landmark/collect/')).toHaveLength(2)
+  const sent = await sandbox.requests('/tour/remote/landmark/collect/add')
+  expect(sent.map(({ query }) => query.landmarkId)).toEqual(['5', '1'])
+})
+
+test('a theme shows its own landmarks; the strip opens one without a marker’s tap', async ({ page, sandbox }) => {
+  await openTab(page, sandbox)
+  const theme = page.getByRole('navigation', { name: '主题' }).getByRole('button').nth(1)
+  const name = (await theme.textContent())!.trim()
+  await theme.click()
+  const strip = page.getByRole('region', { name })
+  const pick = strip.getByRole('listitem').first()
+  const landmark = (await pick.textContent())!.trim()
+  await pick.getByRole('button').click()
+  await sheet(page, landmark).waitFor()
+  await expect.poll(() => strip.isVisible()).toBe(false)
+  await page.getByRole('button', { name: '关闭' }).click()
+  await strip.waitFor()
+})
+
+test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  const payload = { kind: 'landmarkMap', id: whaleIsland.id }
+  await sandbox.steer('push', { title: '鲸来了', content: '去看看', payload, tap: true })
+  await sheet(page, whaleIsland.name).waitFor()
+})
+
+test('the landmark map focuses its landmark when the points come after the record', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: POINTS, delay: 2500 })
+  await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
+  await sheet(page, whaleIsland.name).waitFor()
+  // In the middle of the map, not where the late points would have moved it.
+  await marker(page, whaleIsland.name).waitFor({ state: 'attached' })
+  expect(await marker(page, lake.name).count()).toBe(0)
+})
+
+test('a theme tapped first drops the landmark that is on its way', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: LANDMARK, delay: 2000 })
+  await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
+  await page.getByRole('navigation', { name: '主题' }).getByRole('button').nth(1).click()
+  await page.waitForTimeout(3500)
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
+test('sharing hands over the landmark shown, also before its second record has come', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: '/tour/remote/landmark/getLandmarkOne', delay: 5000 })
+  await openTab(page, sandbox)
+  await open(page, whaleIsland.name)
+  await page.getByRole('button', { name: '分享' }).click()
+  await page.waitForURL('**/explorePoster?*')
+  const query = new URL(page.url()).hash.split('?param=')[1]!
+  expect(JSON.parse(decodeURIComponent(query))).toMatchObject({ id: 5, toponym: whaleIsland.name })
+})
+
+test('a theme’s landmark without a usable place opens without a move', async ({ page, sandbox }) => {
+  const nowhere = { id: 5, toponym: '无处', latitude: '不详', longitude: '不详', scale: 5, scaleBar: 8 }
+  const theme = {
+    id: 9,
+    name: '远方',
+    landmarkThemeList: [nowhere, { ...nowhere, id: 1, latitude: 20, longitude: 110 }],
+  }
+  await sandbox.steer('answers', { path: '/tour/api/landmarkThemeMap', body: { status: 200, data: { data: theme } } })
+  await sandbox.open(page, '/pages/explore/secondExplore?themeMapId=9')
+  await page.getByRole('region', { name: '远方' }).getByRole('button', { name: '无处' }).first().click()
+  await sheet(page, whaleIsland.name).waitFor()
+})
