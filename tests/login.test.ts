@@ -173,19 +173,42 @@ test('a new account needs a code, and is ready to log in with', async ({ page, s
   await expectHomeAgain(page, phone)
 })
 
-test('WeChat on an Android phone binds the phone’s number; a taken one leads to another by code', async ({
+/** On the page that binds a number by code. */
+async function proveNumber(page: Page, sandbox: TestSandbox): Promise<string> {
+  await button(page, '确认').waitFor()
+  await fillIn(page, { 输入手机号码: phone })
+  await button(page, '获取验证码').click()
+  await page.getByText('剩余 60s').waitFor()
+  const captcha = await sandbox.lastCode(phone)
+  await fillIn(page, { 输入验证码: captcha })
+  await button(page, '确认').click()
+  return captcha
+}
+
+async function bindOwnNumber(page: Page): Promise<void> {
+  await agree(page)
+  await button(page, '微信登录').click()
+  const dialog = page.getByRole('dialog', { name: '一键绑定' })
+  await dialog.getByRole('checkbox').check()
+  await dialog.getByRole('button', { name: '一键绑定' }).click()
+}
+
+test('WeChat on an Android phone binds the phone’s number by one tap', async ({ page, sandbox }) => {
+  await sandbox.open(page, otherLogins)
+  expect(await button(page, 'Apple 登录').count()).toBe(0)
+  await bindOwnNumber(page)
+  await expectHomeAgain(page, ownNumber)
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+})
+
+test('a number that is taken leads to another by code; nothing of the sign-in is left anywhere', async ({
   page,
   sandbox,
 }) => {
   await sandbox.steer('session', { phone: ownNumber })
   await page.clock.install()
   await sandbox.open(page, otherLogins)
-  expect(await button(page, 'Apple 登录').count()).toBe(0)
-  await agree(page)
-  await button(page, '微信登录').click()
-  const dialog = page.getByRole('dialog', { name: '一键绑定' })
-  await dialog.getByRole('checkbox').check()
-  await dialog.getByRole('button', { name: '一键绑定' }).click()
+  await bindOwnNumber(page)
   await page.getByText('当前手机号已被使用，是否绑定新手机号').waitFor()
   await button(page, '确定').click()
 
@@ -224,17 +247,29 @@ test('Apple on an iPhone without one-tap login binds a number by code', async ({
   await sandbox.open(page, otherLogins)
   await agree(page)
   await button(page, 'Apple 登录').click()
-  await button(page, '确认').waitFor()
-  await fillIn(page, { 输入手机号码: phone })
-  await button(page, '获取验证码').click()
-  await page.getByText('剩余 60s').waitFor()
-  await fillIn(page, { 输入验证码: await sandbox.lastCode(phone) })
-  await button(page, '确认').click()
+  await proveNumber(page, sandbox)
   await expectHomeAgain(page, phone)
   expect(await bodies(sandbox, '/auth/api/oauth/appleLogin/v2')).toEqual([
     { identityToken: expect.any(String), phone: '' },
     { identityToken: expect.any(String), phone },
   ])
+})
+
+test('WeChat on an iPad asks for a number at once; whose number is taken goes on to move it', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('device', ipad)
+  await sandbox.steer('session', { phone })
+  await sandbox.open(page, otherLogins)
+  await agree(page)
+  await button(page, '微信登录').click()
+  const captcha = await proveNumber(page, sandbox)
+  await page.waitForURL('**/changeBind?*')
+  const query = Object.fromEntries(new URLSearchParams(page.url().split('?')[1]))
+  const holder = await page.evaluate(() => JSON.parse(localStorage.getItem('loginInfo')!))
+  const { id, avatar, nickname: username, createTime } = holder
+  expect(query).toEqual({ phone, avatar, captcha, username, createTime, id: String(id) })
 })
 
 test('an iPad shows the form on the login page itself', async ({ page, sandbox }) => {

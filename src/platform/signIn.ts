@@ -12,8 +12,11 @@ export interface CarrierGrant {
   openid: string
 }
 export interface CarrierEvents {
-  /** May come several times: a later step can fail, and the user confirms again. */
-  confirmed(grant: CarrierGrant): void
+  /**
+   * May come several times: a later step can fail, and the user confirms again. The button is busy
+   * until what this returns has settled.
+   */
+  confirmed(grant: CarrierGrant): void | Promise<void>
   failed(error: PlatformError): void
 }
 
@@ -50,9 +53,7 @@ export function openCarrierLogin(screen: CarrierScreen, on: CarrierEvents): { cl
 
   const actions = {
     confirm: () =>
-      keepShown(signIn.call.openCarrierLogin()).then((grant) => {
-        if (open) on.confirmed(grant)
-      }, fail),
+      keepShown(signIn.call.openCarrierLogin()).then((grant) => (open ? on.confirmed(grant) : undefined), fail),
     other: () => fail(new PlatformError('The user chose another login', OTHER_BUTTON)),
     leave: () => fail(new PlatformError('The user closed the login', CLOSED_BY_USER)),
   }

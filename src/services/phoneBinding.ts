@@ -2,8 +2,8 @@ import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
 import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
 import type { OpenPage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
-import type { LoginRecord, PendingSignIn } from '@/store'
-import { afterLogin, completeLogin, logMilestone } from './signIn'
+import type { PendingSignIn } from '@/store'
+import { completeLogin, logMilestone } from './signIn'
 
 const NUMBER_TAKEN = 2
 
@@ -28,10 +28,9 @@ export async function settleBinding(
     storage.set('loginInfo', holder)
     return holder
   }
-  afterLogin(() => {
+  await completeLogin(answer, asking, () => {
     logMilestone('Login')
     if (type === 'wx') logMilestone('register')
   })
-  await completeLogin(answer as LoginRecord, asking)
   return null
 }

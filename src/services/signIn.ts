@@ -18,16 +18,22 @@ export function logMilestone(type: Milestone): void {
   writeLog(null, 'task')
 }
 
-/** What follows a login a moment later, whether or not its page is still open. */
-export const afterLogin = (run: () => void): void => void setTimeout(run, AFTER_LOGIN)
-
-/** Takes over the answer of any successful sign-in, and closes the login pages from `asking` on. */
-export async function completeLogin(record: LoginRecord, asking?: OpenPage): Promise<void> {
+/**
+ * Takes over the answer of any successful sign-in, and closes the login pages from `asking` on.
+ * `after` follows a moment later, whether or not they are still open.
+ */
+export async function completeLogin(
+  record: Partial<LoginRecord> | null,
+  asking?: OpenPage,
+  after?: () => void,
+): Promise<void> {
+  if (!record?.token) throw new Error('The answer brings no login')
   const store = useAppStore()
   // The user has logged in another way while this answer was late.
   if (asking && store.isLogin && !pageStack().some(({ id }) => id === asking.id)) return
   const interest = interestsChosenBefore()
-  store.login(record)
+  store.login({ ...record, token: record.token })
+  if (after) setTimeout(after, AFTER_LOGIN)
   if (interest) updateInterest({ interest }).catch(() => console.warn('The interests were not taken'))
   await handleGetUserInfo(asking)
 }

@@ -7,7 +7,7 @@ import { ask, startLoading, stopLoading } from '@/platform/feedback'
 import { onPageUnload } from '@/platform/lifecycle'
 import type { PlatformError } from '@/platform/port'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
-import { afterLogin, completeLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
+import { completeLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
 import { errorText } from '@/utils/errors'
 
 const OTHER_BUTTON = 30002
@@ -16,13 +16,13 @@ const LOGIN_FAILED = 30006
 
 type Step = RecordStep<'one_click_fallback' | 'unsupported_one_click' | 'phone_login'>
 
-/** The carrier's login screen, which covers the page. */
+/** The carrier's login screen, which covers the page for as long as that is open. */
 export function useOneClickLogin(page: Page, step: Step) {
   let screen: { close(): void } | undefined
   onPageUnload(() => screen?.close())
 
   const open = () => {
-    screen = openCarrierLogin(loginScreen, { confirmed: (grant) => void login.submit(grant), failed })
+    screen = openCarrierLogin(loginScreen, { confirmed: (grant) => login.submit(grant), failed })
   }
 
   /** After a failure the screen stays open: the user can confirm again or close it. */
@@ -32,12 +32,10 @@ export function useOneClickLogin(page: Page, step: Step) {
       startLoading('登录中...')
       step('phone_login')
       const { data } = await login.latest(phoneLogin({ phone }))
-      afterLogin(() => {
+      await completeLogin(data, page.self, () => {
         stopLoading()
-        screen?.close()
         logMilestone('login')
       })
-      await completeLogin(data, page.self)
     } catch (failure) {
       stopLoading()
       console.warn('The one-click login failed:', errorText(failure))

@@ -6,9 +6,10 @@ import { ask } from '@/platform/feedback'
 import { onPageUnload } from '@/platform/lifecycle'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { sendBinding, settleBinding } from '@/services/phoneBinding'
-import { afterLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
+import { FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
 import type { PendingSignIn } from '@/store'
 import type { ChainRef } from '@/utils/behaviorChain'
+import { errorText } from '@/utils/errors'
 import type { BindingStep } from './steps'
 
 const wechatSteps = { loginType: 'wx', component: 'wechat-bind-phone-retry', title: '微信重新绑定手机号' }
@@ -21,7 +22,7 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
 
   function openScreen(signIn: PendingSignIn): void {
     screen = openCarrierLogin(bindingScreen, {
-      confirmed: (grant) => void binding.submit(signIn, grant),
+      confirmed: (grant) => binding.submit(signIn, grant),
       failed: () => screen?.close(),
     })
   }
@@ -31,14 +32,17 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
     const phone = await binding.latest(ownPhoneNumber(grant)).catch(() => screen?.close())
     if (!phone) return
     logMilestone('bind')
-    // When this fails the screen stays open, and the user can confirm again.
-    const answer = await binding.latest(sendBinding(signIn, phone)).catch(() => null)
-    if (!answer) return
-    const holder = await settleBinding(signIn, answer, page.self)
-    if (!holder) return afterLogin(() => screen?.close())
-    screen?.close()
-    signIn.record.id = holder.id
-    void offerOtherNumber(signIn)
+    try {
+      const answer = await binding.latest(sendBinding(signIn, phone))
+      const holder = await settleBinding(signIn, answer, page.self)
+      if (!holder) return
+      screen?.close()
+      signIn.record.id = holder.id
+      void offerOtherNumber(signIn)
+    } catch (failure) {
+      // The screen stays open: the user can confirm again.
+      console.warn('The number was not bound:', errorText(failure))
+    }
   }, FREE_AFTER)
 
   async function offerOtherNumber(signIn: PendingSignIn): Promise<void> {

@@ -5,9 +5,9 @@ import type { RecordStep } from '@/composables/useLoginChain'
 import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
 import { appleIdentity, carrierCheck, wechatCode } from '@/platform/signIn'
-import { afterLogin, completeLogin, FREE_AFTER, logMilestone } from '@/services/signIn'
+import { completeLogin, FREE_AFTER, logMilestone } from '@/services/signIn'
 import { exchangeWechatCode, signInWithWechat } from '@/services/wechatSignIn'
-import type { LoginRecord, PendingSignIn } from '@/store'
+import type { PendingSignIn } from '@/store'
 import { deviceClass } from '@/utils/deviceClass'
 import { errorText } from '@/utils/errors'
 import type { BindingStep } from './steps'
@@ -27,7 +27,6 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
     const { access_token: accessToken, openid } = await wechat.latest(exchangeWechatCode(code))
     const record = { accessToken, code, openid, phone: '' }
     const answer = await wechat.latest(signInWithWechat(record))
-    if (answer?.state === LOGGED_IN) afterLogin(() => logMilestone('Login'))
     await proceed({ type: 'wx', record }, answer)
   }, FREE_AFTER)
 
@@ -39,7 +38,9 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
 
   async function proceed(signIn: PendingSignIn, answer: PartnerSignIn | null): Promise<void> {
     if (!answer) return
-    if (answer.state === LOGGED_IN) return completeLogin(answer as LoginRecord, page.self)
+    if (answer.state === LOGGED_IN) {
+      return completeLogin(answer, page.self, () => signIn.type === 'wx' && logMilestone('Login'))
+    }
     const told = signIn.type === 'wx' ? wechatSteps : appleSteps
     if (deviceClass() !== '手机') {
       if (signIn.type === 'wx') logMilestone('bind')
