@@ -68,14 +68,12 @@ async function learnNetwork(): Promise<void> {
 async function checkStoredLogin(): Promise<void> {
   const token = storageCache.get('login_status')
   if (!token) return
-  try {
-    const { data } = await verifyToken({ token: `Bearer ${token}` })
-    const user = storage.get<UserInfo>('userInfo')
-    if (!data || !user) return
-    await callObject('add-user', 'addUser', { mobile: user.phone, nickname: user.username })
-  } catch {
-    console.warn('添加活跃用户失败了')
-  }
+  const { data: isKnown } = await verifyToken({ token: `Bearer ${token}` }).catch(() => ({ data: false }))
+  const user = storage.get<UserInfo>('userInfo')
+  if (!isKnown || !user) return
+  callObject('add-user', 'addUser', { mobile: user.phone, nickname: user.username }).catch(() =>
+    console.warn('添加活跃用户失败了'),
+  )
 }
 
 function syncInterests(): void {
