@@ -21,7 +21,7 @@ async function swipe(page: Page, from: number, to: number): Promise<void> {
 
 test('five tabs live on beside one another', async ({ page, sandbox }) => {
   await sandbox.open(page)
-  const tabs = page.getByRole('navigation').getByRole('button')
+  const tabs = page.locator('nav.tabs button')
   await inFront(page, HOME)
   expect(await tabs.allInnerTexts()).toEqual(['首页', '探索', '旅行', '专题', '我的'])
   const list = page.locator(`[data-route="${HOME}"] [data-scroller] [data-scroller]`)

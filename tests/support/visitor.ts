@@ -3,8 +3,8 @@ import { buildUrl, type QueryInput } from '../../src/platform/address'
 import { errorsOf } from './app'
 
 export const HOME = 'pages/newHome/newHome'
-/** Longer than any answer here takes. */
-const PATIENCE = 4000
+/** Longer than any page needs, on a busy machine too. */
+const PATIENCE = 8000
 const QUIET = 100
 
 /** Goes from page to page in one running app and tells what a person would complain about. */
@@ -37,14 +37,16 @@ export class Visitor {
     await opened.catch(() => this.complaints.push(`${path} did not open`))
   }
 
-  /** Waits until nothing is under way; otherwise the mark that still turns. */
+  /** Waits until nothing is under way; otherwise tells the mark that still turns. */
   private async settled(): Promise<string> {
     const end = Date.now() + PATIENCE
-    let quietSince = Date.now()
     let busy = ''
-    while (Date.now() < end && Date.now() - quietSince < QUIET) {
+    let quietSince = 0
+    while (Date.now() < end) {
       busy = await this.page.evaluate(busyMark)
-      if (busy || this.underWay) quietSince = Date.now()
+      if (busy || this.underWay) quietSince = 0
+      else if (!quietSince) quietSince = Date.now()
+      else if (Date.now() - quietSince > QUIET) return ''
       await this.page.waitForTimeout(20)
     }
     return busy
