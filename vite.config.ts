@@ -3,6 +3,7 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import { fileURLToPath } from 'node:url'
 import Components from 'unplugin-vue-components/vite'
 import type { Plugin } from 'postcss'
+import type { Plugin as VitePlugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 
 /**
@@ -19,8 +20,19 @@ const screenUnits: Plugin = {
   },
 }
 
+/** The entry page's code starts to load with the app's own, not after it. */
+const preloadEntryPage: VitePlugin = {
+  name: 'preload-entry-page',
+  transformIndexHtml(_, { bundle = {} }) {
+    const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
+    const page = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/pages/newHome/newHome.vue'))
+    const files = page ? [page.fileName, ...page.imports] : []
+    return files.map((file) => ({ tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` } }))
+  },
+}
+
 export default defineConfig({
-  plugins: [vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
+  plugins: [vue(), preloadEntryPage, Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
   build: { target: 'es2022', assetsInlineLimit: 1024, chunkSizeWarningLimit: 1200 },

@@ -20,6 +20,8 @@ async function loadPage(path: string): Promise<Component> {
 }
 
 configurePlatform(platformSettings)
+// The first page's code comes while the device is being asked.
+void loadPage(pageTable.entry)
 await loadDevice()
 await firstStartConsent(consent)
 prepareApp()

@@ -19,7 +19,7 @@ const listOf = <T>(value: unknown): T[] => (Array.isArray(value) ? (value as T[]
 const deviceId = () => Number(storage.get<Id>('deviceUniqueId')) || 0
 
 /** What the home tab shows: five sections that come at once, and the past groups page by page. */
-export function useHomeContent({ store, forView }: Page, refreshTitles: () => void) {
+export function useHomeContent({ store, forView }: Page, refreshTitles: () => void, firstScreen: Promise<void>) {
   const home = shallowRef<HomeData | null>(null)
   const picks = shallowRef<SeasonalPick[]>([])
   const labels = shallowRef<ThemeLabel[]>([])
@@ -70,6 +70,7 @@ export function useHomeContent({ store, forView }: Page, refreshTitles: () => vo
     void loadBestGroup()
     void refreshLabels()
     const [, { data }] = await Promise.all([homeData, pastGroups])
+    await firstScreen
     return listOf(data)
   }
 
