@@ -1,7 +1,7 @@
 import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
-import { openSlowPage, startBrowser } from './chromium'
+import { atFullSpeed, openSlowPage, startBrowser, type SlowPage } from './chromium'
 import { droppedFrames, firstPaint, heapSize, tapToPaint } from './figures'
 
 const LABEL = '[data-route="pages/newHome/newHome"] section ul button'
@@ -28,6 +28,15 @@ async function feedThousandGroups(url: string): Promise<void> {
   await fetch(`${url}_sandbox/answers`, { method: 'POST', body })
 }
 
+async function openAndClose({ page }: SlowPage, times: number): Promise<void> {
+  for (let opened = 0; opened < times; opened += 1) {
+    await page.locator(LABEL).first().click()
+    await page.waitForSelector(`[data-route="${NEXT}"]`)
+    await page.goBack()
+    await page.waitForSelector(`[data-route="${NEXT}"]`, { state: 'detached' })
+  }
+}
+
 const app = await startSandbox(0, () => builtApp())
 const baseline = await serveBaseline()
 const browser = await startBrowser()
@@ -42,13 +51,10 @@ await page.page.goto(app.url)
 await page.page.waitForSelector(LABEL)
 const tap = await tapToPaint(page, LABEL, NEXT)
 await page.page.goBack()
+await atFullSpeed(page)
+await openAndClose(page, 20)
 const before = await heapSize(page)
-for (let opened = 0; opened < PAGES; opened += 1) {
-  await page.page.locator(LABEL).first().click()
-  await page.page.waitForSelector(`[data-route="${NEXT}"]`)
-  await page.page.goBack()
-  await page.page.waitForSelector(`[data-route="${NEXT}"]`, { state: 'detached' })
-}
+await openAndClose(page, PAGES)
 const after = await heapSize(page)
 
 const barePage = await openSlowPage(browser)

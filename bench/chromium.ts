@@ -22,4 +22,7 @@ export async function openSlowPage(browser: Browser): Promise<SlowPage> {
   return { page, session }
 }
 
+/** For what needs no slow CPU to be seen. */
+export const atFullSpeed = ({ session }: SlowPage) => session.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+
 export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0
