@@ -2,9 +2,9 @@ import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
 import { atFullSpeed, openSlowPage, startBrowser, type SlowPage } from './chromium'
-import { droppedFrames, firstPaint, heapSize, tapToPaint } from './figures'
+import { droppedFrames, firstPaint, restingHeap, tapToPaint } from './figures'
 
-const LABEL = '[data-route="pages/newHome/newHome"] section ul button'
+const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
 const NEXT = 'pages/newHome/pastIssuesSpecialSubject'
 const PAGES = 200
 
@@ -29,11 +29,12 @@ async function feedThousandGroups(url: string): Promise<void> {
 }
 
 async function openAndClose({ page }: SlowPage, times: number): Promise<void> {
+  const next = page.locator(`[data-route="${NEXT}"]`)
   for (let opened = 0; opened < times; opened += 1) {
     await page.locator(LABEL).first().click()
-    await page.waitForSelector(`[data-route="${NEXT}"]`)
+    await next.waitFor()
     await page.goBack()
-    await page.waitForSelector(`[data-route="${NEXT}"]`, { state: 'detached' })
+    await next.waitFor({ state: 'detached' })
   }
 }
 
@@ -52,10 +53,10 @@ await page.page.waitForSelector(LABEL)
 const tap = await tapToPaint(page, LABEL, NEXT)
 await page.page.goBack()
 await atFullSpeed(page)
-await openAndClose(page, 20)
-const before = await heapSize(page)
+await openAndClose(page, 50)
+const before = await restingHeap(page)
 await openAndClose(page, PAGES)
-const after = await heapSize(page)
+const after = await restingHeap(page)
 
 const barePage = await openSlowPage(browser)
 await barePage.page.goto(bare)

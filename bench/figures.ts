@@ -86,7 +86,9 @@ export async function droppedFrames({ page }: SlowPage, selector: string, second
     }, seconds)
 }
 
-export async function heapSize({ session }: SlowPage): Promise<number> {
+/** Once the log has been sent: its records wait for ten seconds. */
+export async function restingHeap({ page, session }: SlowPage): Promise<number> {
+  await page.waitForTimeout(11_000)
   await session.send('HeapProfiler.collectGarbage')
   await session.send('HeapProfiler.collectGarbage')
   return (await session.send('Runtime.getHeapUsage')).usedSize

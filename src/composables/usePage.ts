@@ -91,6 +91,7 @@ export function usePage(own?: PageInfo) {
     endBehaviorChain: chains.end,
     createBehaviorChainRef: chains.createRef,
     restoreBehaviorChain: chains.restore,
+    clearBehaviorChain: chains.clear,
     trackTabbarSwitch: (extra: object = {}) => trackTabbarEnter({ pageInfo, chainId: chains.get()?.chainId }, extra),
 
     /** One event record of a tap on this page. */

@@ -32,5 +32,8 @@ export const createHomeChainMaker =
       countAsAction: true,
       extra: meta,
     })
-    return page.createBehaviorChainRef(chainKey, meta)
+    const ref = page.createBehaviorChainRef(chainKey, meta)
+    // From here the journey goes on in the next page; this one lives as long as the app.
+    page.clearBehaviorChain(chainKey)
+    return ref
   }
