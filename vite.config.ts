@@ -20,19 +20,30 @@ const screenUnits: Plugin = {
   },
 }
 
-/** The entry page's code starts to load with the app's own, not after it. */
-const preloadEntryPage: VitePlugin = {
-  name: 'preload-entry-page',
-  transformIndexHtml(_, { bundle = {} }) {
+/** The entry page's code and styles load together with the app's own, not after them. */
+const loadEntryPage: VitePlugin = {
+  name: 'load-entry-page',
+  transformIndexHtml(_, { bundle = {}, chunk: entry }) {
     const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
     const page = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/pages/newHome/newHome.vue'))
-    const files = page ? [page.fileName, ...page.imports] : []
-    return files.map((file) => ({ tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` } }))
+    const needed = chunks.filter(({ fileName }) => page && [page.fileName, ...page.imports].includes(fileName))
+    const known = [entry?.fileName, ...(entry?.imports ?? [])]
+    const scripts = needed.map(({ fileName }) => fileName).filter((file) => !known.includes(file))
+    const styles = new Set(needed.flatMap(({ viteMetadata }) => [...(viteMetadata?.importedCss ?? [])]))
+    const link = (rel: string, file: string) => ({
+      tag: 'link',
+      attrs: { rel, crossorigin: true, href: `/${file}` },
+      injectTo: 'head' as const,
+    })
+    return [
+      ...scripts.map((file) => link('modulepreload', file)),
+      ...[...styles].map((file) => link('stylesheet', file)),
+    ]
   },
 }
 
 export default defineConfig({
-  plugins: [vue(), preloadEntryPage, Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
+  plugins: [vue(), loadEntryPage, Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
   build: { target: 'es2022', assetsInlineLimit: 1024, chunkSizeWarningLimit: 1200 },

@@ -70,13 +70,16 @@ function describe({ platform, deviceType, model, osVersion }: Device): string {
   return `Mozilla/5.0 (${system}) AppleWebKit/537.36 (KHTML, like Gecko) ${chromeVersion()}${mobile} Safari/537.36 Morvatell`
 }
 
+let uuid = ''
+/** Drawn at the first start and kept. */
 function drawnUuid(): string {
   const key = `${OWN_PREFIX}uuid`
-  const kept = storage.get(key)
-  if (kept) return kept
-  const drawn = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0'))
-  storage.set(key, drawn.join(''))
-  return drawn.join('')
+  uuid ||= storage.get(key)
+  if (uuid) return uuid
+  const bytes = crypto.getRandomValues(new Uint8Array(16))
+  uuid = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
+  storage.set(key, uuid)
+  return uuid
 }
 
 export function device(): Readonly<Device> {
