@@ -41,6 +41,18 @@ test('five tabs live on beside one another', async ({ page, sandbox }) => {
   expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(300)
 })
 
+test('a first start at another tab leaves the way to the home tab, which asks for interests', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.keep(page, {})
+  await sandbox.open(page, '/pages/user/User/index')
+  await button(page, '首页').click()
+  await button(page, '开始探索').click()
+  await button(page, '我的').click()
+  await inFront(page, 'pages/user/User/index')
+})
+
 test('pages open over one another and close by their arrow, the back key and a swipe from the edge', async ({
   page,
   sandbox,

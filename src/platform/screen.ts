@@ -1,14 +1,16 @@
 import { nextTick, reactive } from 'vue'
-import { frontPage } from './navigation'
+import { currentTab, frontPage } from './navigation'
 
 export function setTitle(title: string): void {
   if (frontPage.value) frontPage.value.title = title
 }
 
-export const tabBarState = reactive({ shown: true, dots: new Set<number>() })
+/** A tab hides the bar for itself only: on the others it is the way out. */
+export const tabBarState = reactive({ hiddenOn: '', dots: new Set<number>() })
+export const hasTabBar = (): boolean => Boolean(currentTab.value) && currentTab.value !== tabBarState.hiddenOn
 export const tabBar = {
-  show: (): void => void (tabBarState.shown = true),
-  hide: (): void => void (tabBarState.shown = false),
+  show: (): void => void (tabBarState.hiddenOn = ''),
+  hide: (): void => void (tabBarState.hiddenOn = frontPage.value?.page.route ?? ''),
   showDot: (index: number): void => void tabBarState.dots.add(index),
   hideDot: (index: number): void => void tabBarState.dots.delete(index),
 }

@@ -1,5 +1,6 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { callObject } from '@/platform/cloud'
+import { onPageHide, onPageShow } from '@/platform/lifecycle'
 import { lockOrientation, tabBar } from '@/platform/screen'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
@@ -7,6 +8,13 @@ import { useAppStore } from '@/store'
 /** On the first ordinary start the user is asked for interests, once, whether or not they choose. */
 export function useFirstStart() {
   const isShowInterest = ref(false)
+  const isInFront = ref(false)
+  onPageShow(() => void (isInFront.value = true))
+  onPageHide(() => void (isInFront.value = false))
+  watch(
+    () => isInFront.value && isShowInterest.value,
+    (isPicking) => isPicking && tabBar.hide(),
+  )
 
   function offerInterests(): void {
     const { isLogin, userInfo } = useAppStore()
@@ -15,7 +23,6 @@ export function useFirstStart() {
       callObject('add-user', 'addUser', user).catch(() => {})
     }
     if (storage.get<boolean>('isDefaultBoot') && !storage.get<boolean>('interestFlag')) {
-      tabBar.hide()
       isShowInterest.value = true
       storage.set('interestFlag', true)
     } else {
