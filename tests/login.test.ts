@@ -295,15 +295,14 @@ test('a journey that leads to the login goes on there', async ({ page, sandbox }
   await button(page, 'Morvatell用户协议').click()
   await expectPage(page, encodeURI('user/User/agreement?type=用户协议'))
   await page.clock.runFor(10_000)
-  const batches = (await bodies(sandbox, '/logstores/event')) as { __logs__: Record<string, string>[] }[]
-  const journey = batches.flatMap(({ __logs__ }) => __logs__).filter(({ chainId }) => chainId === 'j1')
-  expect(journey.map(({ eventName }) => eventName)).toEqual([
-    'otherLoginsPageEnter',
-    'otherLoginFormSwitch',
-    'otherLoginViewAgreement',
-    'otherLoginsPageExit',
-  ])
-  expect(journey[1]).toMatchObject({
+  const journey = async () => {
+    const batches = (await bodies(sandbox, '/logstores/event')) as { __logs__: Record<string, string>[] }[]
+    return batches.flatMap(({ __logs__ }) => __logs__).filter(({ chainId }) => chainId === 'j1')
+  }
+  await expect
+    .poll(async () => (await journey()).map(({ eventName }) => eventName))
+    .toEqual(['otherLoginsPageEnter', 'otherLoginFormSwitch', 'otherLoginViewAgreement', 'otherLoginsPageExit'])
+  expect((await journey())[1]).toMatchObject({
     targetForm: '2',
     title: '切换注册',
     currentComponentName: 'other-login-form-switch',
