@@ -3,6 +3,7 @@ import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
 import { atFullSpeed, openSlowPage, startBrowser, type SlowPage } from './chromium'
 import { droppedFrames, firstPaint, restingHeap, tapToPaint } from './figures'
+import { measureMap } from './map'
 
 const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
 const NEXT = 'pages/newHome/pastIssuesSpecialSubject'
@@ -68,6 +69,9 @@ await feed.page.goto(app.url)
 await feed.page.waitForSelector(LABEL)
 const dropped = await droppedFrames(feed, '[data-route="pages/newHome/newHome"] .van-pull-refresh >> xpath=..')
 
+const emptyMap = await measureMap(browser, app.url, 0)
+const fullMap = await measureMap(browser, app.url, 2000)
+
 console.table({
   'Home tab, largest paint': {
     app: ms(home.paint),
@@ -82,6 +86,15 @@ console.table({
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
   'Late frames, 1,000 cards': { app: percent(dropped) },
+  'Late frames, map panned with 2,000 landmarks': {
+    app: percent(fullMap.pan),
+    'same map, two landmarks': percent(emptyMap.pan),
+  },
+  'Late frames, flight over 2,000 landmarks': {
+    app: percent(fullMap.flight),
+    'same map, two landmarks': percent(emptyMap.flight),
+  },
+  'Tap in the open sheet to paint': { app: ms(fullMap.tap) },
   [`Heap after ${PAGES} pages`]: { app: percent((after / before - 1) * 100) },
 })
 

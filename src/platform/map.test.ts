@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { toChineseGrid } from './map'
-import { closed, unrolled } from './map/outlines'
+import { clipped, closed, thinned, unrolled } from './map/outlines'
 import { changesBetween, markerAt } from './map/markerLayer'
 import type { MapMarker } from './map'
 
@@ -45,6 +45,31 @@ describe('outlines', () => {
       // prettier-ignore
       [[-180, -80], [0, -70], [170, -75], [180, -80], [180, -90], [-180, -90], [-180, -80]], // prettier-ignore
     )
+  })
+})
+
+describe('a tile', () => {
+  it('gets its part of an area, corners included', () => {
+    const triangle: [number, number][] = [
+      [0, 0],
+      [4, 0],
+      [0, 4],
+    ]
+    const part = clipped(triangle, [1, 1, 5, 5])
+    expect(part).toHaveLength(3)
+    expect(part).toEqual(
+      expect.arrayContaining([
+        [1, 1],
+        [3, 1],
+        [1, 3],
+      ]),
+    )
+    expect(clipped(triangle, [5, 5, 6, 6])).toEqual([])
+  })
+
+  it('leaves out points that nobody could tell apart', () => {
+    const line = [0, 0.2, 0.4, 1.1, 1.2].map((x): [number, number] => [x, 0])
+    expect(thinned(line, 1).map(([x]) => x)).toEqual([0, 1.1, 1.2])
   })
 })
 

@@ -1,15 +1,13 @@
-import { type GeoJSONSource, Map as DrawnMap, ScaleControl, setWorkerUrl } from 'maplibre-gl'
+import { Map as DrawnMap, type RasterTileSource, ScaleControl, setWorkerUrl } from 'maplibre-gl'
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url'
 import 'maplibre-gl/dist/maplibre-gl.css'
-import roughLandUrl from 'world-atlas/land-110m.json?url'
-import landUrl from 'world-atlas/land-50m.json?url'
-import fineLandUrl from 'world-atlas/land-10m.json?url'
-import watersUrl from '@/static/map/waters.json?url'
 import type { MapView } from '../map'
 import { settings } from '../settings'
+import { serveLand, tileAddress } from './landTiles'
 import { builtInStyle } from './style'
 
 setWorkerUrl(workerUrl)
+serveLand()
 
 /** Here the coarse coast begins to show its corners. */
 const FINE_ZOOM = 4
@@ -25,48 +23,14 @@ export const viewOf = (map: DrawnMap): MapView => {
   return { longitude: lng, latitude: lat, scale: map.getZoom() + 1 }
 }
 
-function outlinesOf(url: string, kind: 'land' | 'waters'): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const worker = new Worker(new URL('./outlines.worker.ts', import.meta.url), { type: 'module' })
-    worker.onmessage = ({ data }: MessageEvent<Blob>) => {
-      resolve(URL.createObjectURL(data))
-      worker.terminate()
-    }
-    worker.onerror = reject
-    worker.postMessage({ url: new URL(url, location.href).href, kind })
-  })
-}
-
-/** Every map of the run draws the same outlines. */
-const outlines = new Map<string, Promise<string>>()
-function outlinesOnce(url: string, kind: 'land' | 'waters'): Promise<string> {
-  const known = outlines.get(url) ?? outlinesOf(url, kind)
-  known.catch(() => outlines.delete(url))
-  outlines.set(url, known)
-  return known
-}
-
-/** First the rough shape of the world, then its coasts; the finest once someone looks closer. */
-function drawOutlines(map: DrawnMap): void {
-  let closed = false
-  const show = async (source: string, url: string, kind: 'land' | 'waters') => {
-    const data = await outlinesOnce(url, kind).catch(() => null)
-    if (data && !closed) await map.getSource<GeoJSONSource>(source)?.setData(data)
-  }
-  const drawFirst = async () => {
-    await show('land', roughLandUrl, 'land')
-    if (!closed) map.setLayoutProperty('relief', 'visibility', 'visible')
-    await show('land', landUrl, 'land')
-    await show('waters', watersUrl, 'waters')
-  }
-  const first = drawFirst()
+/** The finest coasts come once someone looks closer. */
+function refineLand(map: DrawnMap): void {
   const lookCloser = () => {
     if (map.getZoom() < FINE_ZOOM) return
-    map.off('zoom', lookCloser)
-    void first.then(() => show('land', fineLandUrl, 'land'))
+    map.off('zoomend', lookCloser)
+    map.getSource<RasterTileSource>('land')?.setTiles([tileAddress('fine')])
   }
-  map.on('zoom', lookCloser)
-  map.on('remove', () => (closed = true))
+  map.on('zoomend', lookCloser)
   lookCloser()
 }
 
@@ -74,20 +38,21 @@ export function drawMap(container: HTMLElement, view: MapView, showScale: boolea
   const own = !settings.mapStyleUrl
   const map = new DrawnMap({
     container,
-    style: own ? builtInStyle() : settings.mapStyleUrl,
+    style: own ? builtInStyle : settings.mapStyleUrl,
     ...cameraOf(view),
     minZoom: 0.5,
     maxZoom: own ? 13 : 20,
+    pixelRatio: Math.min(2, devicePixelRatio),
     attributionControl: own ? false : { compact: true },
     dragRotate: false,
     pitchWithRotate: false,
     touchPitch: false,
-    fadeDuration: 0,
+    fadeDuration: 200,
     localIdeographFontFamily: 'sans-serif',
   })
   map.touchZoomRotate.disableRotation()
   map.keyboard.disableRotation()
   if (showScale) map.addControl(new ScaleControl({ maxWidth: 80 }), 'bottom-left')
-  if (own) map.once('load', () => drawOutlines(map))
+  if (own) map.once('load', () => refineLand(map))
   return map
 }

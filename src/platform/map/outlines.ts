@@ -1,31 +1,20 @@
 import { feature } from 'topojson-client'
 import type { GeometryCollection, Topology } from 'topojson-specification'
 
-type Point = [number, number]
-type Line = Point[]
-
-const line = (coordinates: Line): GeoJSON.Feature => ({
-  type: 'Feature',
-  properties: {},
-  geometry: { type: 'LineString', coordinates },
-})
-const area = (coordinates: Line[]): GeoJSON.Feature => ({
-  type: 'Feature',
-  properties: {},
-  geometry: { type: 'Polygon', coordinates },
-})
+export type Point = [x: number, y: number]
+export type Line = Point[]
 
 /** Lines on the globe jump by 360° where they cross the date line; on the flat map they go on. */
-export function unrolled(ring: Line): Line {
+export function unrolled(line: Line): Line {
   let turn = 0
   let sum = 0
-  const drawn = ring.map(([x, y], index): Point => {
-    const step = x - (ring[index - 1]?.[0] ?? x)
+  const drawn = line.map(([x, y], index): Point => {
+    const step = x - (line[index - 1]?.[0] ?? x)
     if (Math.abs(step) > 180) turn -= Math.sign(step) * 360
     sum += x + turn
     return [x + turn, y]
   })
-  const home = Math.round(sum / ring.length / 360) * 360
+  const home = Math.round(sum / line.length / 360) * 360
   return home ? drawn.map(([x, y]) => [x - home, y]) : drawn
 }
 
@@ -38,40 +27,80 @@ export function closed(ring: Line): Line {
   return [...ring, [last[0], edge], [first[0], edge], first]
 }
 
-const onMap = (ring: Line) => ring.some(([, y]) => Math.abs(y) < 85)
-
-/** The source lies on a coarse grid; cutting the corners brings the curves back. */
-export function smoothed(points: Line): Line {
-  const cut = points.slice(1).flatMap(([x, y], index): Line => {
-    const [fromX, fromY] = points[index]!
+/** Cuts the corners of a line that lies on a coarse grid, which brings its curves back. */
+export function smoothed(line: Line): Line {
+  const cut = line.slice(1).flatMap(([x, y], index): Line => {
+    const [fromX, fromY] = line[index]!
     return [0.25, 0.75].map((part) => [fromX + (x - fromX) * part, fromY + (y - fromY) * part])
   })
-  const first = points[0]!
-  const last = points.at(-1)!
+  const first = line[0]!
+  const last = line.at(-1)!
   return first[0] === last[0] && first[1] === last[1] ? [...cut, cut[0]!] : [first, ...cut, last]
 }
 
-function partsOf(topology: Topology, layer: string): { areas: Line[][]; lines: Line[] } {
+/** All lines of a layer, those of areas too. */
+export function linesOf(topology: Topology, layer: string): Line[] {
   const { features } = feature(topology, topology.objects[layer] as GeometryCollection)
-  const areas: Line[][] = []
-  const lines: Line[] = []
-  for (const { geometry } of features) {
-    if (geometry.type === 'Polygon') areas.push(geometry.coordinates as Line[])
-    if (geometry.type === 'MultiPolygon') areas.push(...(geometry.coordinates as Line[][]))
-    if (geometry.type === 'LineString') lines.push(geometry.coordinates as Line)
-    if (geometry.type === 'MultiLineString') lines.push(...(geometry.coordinates as Line[]))
+  return features.flatMap(({ geometry }): Line[] => {
+    if (geometry.type === 'LineString') return [geometry.coordinates as Line]
+    if (geometry.type === 'Polygon' || geometry.type === 'MultiLineString') return geometry.coordinates as Line[]
+    return geometry.type === 'MultiPolygon' ? (geometry.coordinates.flat() as Line[]) : []
+  })
+}
+
+const EDGE = 85.0511
+
+/** The whole world as a square of side 1. */
+export function onMap([longitude, latitude]: Point): Point {
+  const angle = (Math.max(-EDGE, Math.min(EDGE, latitude)) * Math.PI) / 180
+  return [longitude / 360 + 0.5, 0.5 - Math.log(Math.tan(Math.PI / 4 + angle / 2)) / (2 * Math.PI)]
+}
+
+/** Without the points that lie nearer than `gap` to the one before. */
+export function thinned(line: Line, gap: number): Line {
+  let last = line[0]!
+  const kept = line.filter((point, index) => {
+    const isKept = !index || index === line.length - 1 || Math.hypot(point[0] - last[0], point[1] - last[1]) >= gap
+    if (isKept) last = point
+    return isKept
+  })
+  return kept
+}
+
+/** left, top, right, bottom */
+export type Box = [number, number, number, number]
+
+export function boxOf(line: Line): Box {
+  const box: Box = [Infinity, Infinity, -Infinity, -Infinity]
+  for (const [x, y] of line) {
+    if (x < box[0]) box[0] = x
+    if (y < box[1]) box[1] = y
+    if (x > box[2]) box[2] = x
+    if (y > box[3]) box[3] = y
   }
-  return { areas, lines }
+  return box
 }
 
-/** Land as areas, its coasts as lines: an area's own outline would also follow the edges of the map's tiles. */
-export function landFeatures(topology: Topology): GeoJSON.Feature[] {
-  const islands = partsOf(topology, 'land').areas.map((rings) => rings.map(unrolled).filter(onMap))
-  return islands.flatMap((rings) => (rings.length ? [area(rings.map(closed)), ...rings.map(line)] : []))
-}
+export const meet = (a: Box, b: Box): boolean => a[0] <= b[2] && a[2] >= b[0] && a[1] <= b[3] && a[3] >= b[1]
 
-export function waterFeatures(topology: Topology): GeoJSON.Feature[] {
-  const lakes = partsOf(topology, 'lakes').areas
-  const rivers = partsOf(topology, 'rivers').lines
-  return [...lakes.map((rings) => area(rings.map(smoothed))), ...rivers.map((river) => line(smoothed(river)))]
+/** The part of an area that lies in the box. */
+export function clipped(ring: Line, box: Box): Line {
+  return [0, 1, 2, 3].reduce((points: Line, side) => {
+    const axis = side % 2
+    const edge = box[side]!
+    const isIn = (point: Point) => (side < 2 ? point[axis]! >= edge : point[axis]! <= edge)
+    const kept: Line = []
+    let from = points.at(-1)
+    for (const to of points) {
+      if (isIn(to) !== isIn(from!)) {
+        const part = (edge - from![axis]!) / (to[axis]! - from![axis]!)
+        const crossing: Point = [from![0] + (to[0] - from![0]) * part, from![1] + (to[1] - from![1]) * part]
+        crossing[axis] = edge
+        kept.push(crossing)
+      }
+      if (isIn(to)) kept.push(to)
+      from = to
+    }
+    return kept
+  }, ring)
 }

@@ -1,3 +1,5 @@
+import { onMap } from './outlines'
+
 /** Heights, dry and green lands as soft tints: middle, half its width and height in degrees, colour. */
 type Tint = [longitude: number, latitude: number, width: number, height: number, colour: string]
 
@@ -58,13 +60,9 @@ const tints: Tint[] = [
 ]
 
 const SIDE = 1024
-export const WORLD_EDGE = 85.0511
 
-const acrossOf = (longitude: number) => ((longitude + 180) / 360) * SIDE
-const downOf = (latitude: number) => {
-  const angle = (Math.max(-WORLD_EDGE, Math.min(WORLD_EDGE, latitude)) * Math.PI) / 180
-  return (0.5 - Math.log(Math.tan(Math.PI / 4 + angle / 2)) / (2 * Math.PI)) * SIDE
-}
+const placeOf = (longitude: number, latitude: number) =>
+  onMap([longitude, latitude]).map((part) => part * SIDE) as [number, number]
 
 /** The same scatter at every start. */
 const scatter = (seed: number) => {
@@ -75,9 +73,8 @@ const scatter = (seed: number) => {
 const PATCHES = 40
 
 /** The whole world in the map's projection. Many small patches make the edges of a tint as uneven as land is. */
-export function drawRelief(): HTMLCanvasElement {
-  const canvas = document.createElement('canvas')
-  canvas.width = canvas.height = SIDE
+export function drawRelief(): OffscreenCanvas {
+  const canvas = new OffscreenCanvas(SIDE, SIDE)
   const context = canvas.getContext('2d')!
   for (const [index, [longitude, latitude, width, height, colour]] of tints.entries()) {
     const glow = context.createRadialGradient(0, 0, 0, 0, 0, 1)
@@ -95,14 +92,14 @@ export function drawRelief(): HTMLCanvasElement {
       const x = longitude + Math.cos(turn * 2 * Math.PI) * reach * width
       const y = latitude + Math.sin(turn * 2 * Math.PI) * reach * height
       const half = (0.2 + size * 0.4) * Math.min(width, height * 2)
-      const [top, bottom] = [downOf(y + half / 1.6), downOf(y - half / 1.6)]
-      context.setTransform(acrossOf(half - 180), 0, 0, (bottom - top) / 2, acrossOf(x), (top + bottom) / 2)
+      const [left, top] = placeOf(x - half, y + half / 1.6)
+      const [right, bottom] = placeOf(x + half, y - half / 1.6)
+      context.setTransform((right - left) / 2, 0, 0, (bottom - top) / 2, (left + right) / 2, (top + bottom) / 2)
       context.fillRect(-1, -1, 2, 2)
     }
   }
   // Half the size evens out the steps that so many faint layers leave.
-  const softened = document.createElement('canvas')
-  softened.width = softened.height = SIDE / 2
+  const softened = new OffscreenCanvas(SIDE / 2, SIDE / 2)
   softened.getContext('2d')!.drawImage(canvas, 0, 0, SIDE / 2, SIDE / 2)
   return softened
 }

@@ -1,0 +1,108 @@
+import type { Browser, Page } from 'playwright-core'
+import type { ThemeLandmark } from '../src/api/records/landmark'
+import { median, openSlowPage } from './chromium'
+
+const POINTS = '/tour/remote/landmark/getLandmarkPoints'
+const LANDMARK = '/tour/remote/landmark/getLandmarkById'
+const PAN_SECONDS = 5
+const FLIGHT_SECONDS = 2
+
+const steer = (url: string, rule: object) =>
+  fetch(`${url}_sandbox/answers`, { method: 'POST', body: JSON.stringify(rule) })
+
+/** Two far landmarks to fly between, and as many others as asked for, spread over the world. */
+async function layOut(url: string, others: number): Promise<void> {
+  await steer(url, { path: POINTS })
+  const { data } = (await (await fetch(url + POINTS.slice(1))).json()) as { data: ThemeLandmark[] }
+  const [first, second] = data as [ThemeLandmark, ThemeLandmark]
+  const points = Array.from({ length: others }, (_, index) => ({
+    ...data[index % data.length]!,
+    id: 10_000 + index,
+    latitude: -50 + ((index * 7.31) % 120),
+    longitude: -180 + ((index * 3.17) % 360),
+  }))
+  const ends = [
+    { ...first, latitude: 30, longitude: 100, scale: 3, scaleBar: 4 },
+    { ...second, latitude: 22, longitude: 112, scale: 3, scaleBar: 4 },
+  ]
+  await steer(url, { path: POINTS, body: { status: 200, msg: '', data: [...ends, ...points] } })
+}
+
+/** Late frames from now on, in % of all. */
+function lateFrames(page: Page, seconds: number): Promise<number> {
+  return page.evaluate(async (duration) => {
+    const frame = 1000 / 60
+    const begun = performance.now()
+    let last = begun
+    let late = 0
+    while (last - begun < duration * 1000) {
+      const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
+      late += Math.max(0, Math.round((now - last) / frame) - 1)
+      last = now
+    }
+    return (late / ((duration * 1000) / frame)) * 100
+  }, seconds)
+}
+
+async function lateFramesOfPan(page: Page): Promise<number> {
+  await page.mouse.move(200, 300)
+  await page.mouse.down()
+  const late = lateFrames(page, PAN_SECONDS)
+  for (const end = Date.now() + PAN_SECONDS * 1000; Date.now() < end;) {
+    const turn = (end - Date.now()) / 600
+    await page.mouse.move(200 + Math.sin(turn) * 120, 300 + Math.sin(turn / 1.7) * 120)
+  }
+  await page.mouse.up()
+  return late
+}
+
+export interface MapFigures {
+  pan: number
+  flight: number
+  /** ms from a tap on the sheet to the paint that follows. */
+  tap: number
+}
+
+/** The explore tab with two landmarks and `others` more. */
+export async function measureMap(browser: Browser, url: string, others: number): Promise<MapFigures> {
+  await layOut(url, others)
+  const { page } = await openSlowPage(browser)
+  const session = await fetch(`${url}_sandbox/session`, { method: 'POST', body: '{"phone":"13900000000"}' })
+  await page.addInitScript(
+    (entries) => {
+      for (const [name, value] of Object.entries(entries)) localStorage.setItem(name, JSON.stringify(value))
+    },
+    (await session.json()) as object,
+  )
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await page.goto(url)
+  await page.getByRole('button', { name: '探索' }).click()
+  await page.waitForTimeout(6000)
+  const pan = await lateFramesOfPan(page)
+  await page.getByRole('button', { name: '重置' }).click()
+  await page.waitForTimeout(1500)
+
+  // The second of two landmarks asked for at once is flown to.
+  await steer(url, { path: LANDMARK, delay: 300 })
+  await page.evaluate(() => {
+    const markers = [...document.querySelectorAll<HTMLElement>('.marker')].slice(0, 2)
+    for (const marker of markers) marker.click()
+  })
+  await page.waitForTimeout(250)
+  const flight = await lateFrames(page, FLIGHT_SECONDS)
+  const heart = page.getByRole('button', { name: '收藏' })
+  const taps: number[] = []
+  for (let run = 0; run < 5; run += 1) {
+    taps.push(
+      await heart.evaluate(async (button) => {
+        const begun = performance.now()
+        ;(button as HTMLElement).click()
+        await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+        return performance.now() - begun
+      }),
+    )
+  }
+  await steer(url, { path: LANDMARK })
+  await page.context().close()
+  return { pan, flight, tap: median(taps) }
+}
