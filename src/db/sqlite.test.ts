@@ -6,7 +6,7 @@ const saved = vi.fn(async (name: string, image: Uint8Array): Promise<void> => vo
 vi.mock('idb-keyval', () => ({
   createStore: () => null,
   get: async (name: string) => images.get(name),
-  set: (name: string, image: Uint8Array) => saved(name, image),
+  update: (name: string, change: (image?: Uint8Array) => Uint8Array) => saved(name, change(images.get(name))),
 }))
 vi.mock('sql.js/dist/sql-wasm-browser.wasm?url', () => ({ default: 'node_modules/sql.js/dist/sql-wasm-browser.wasm' }))
 vi.mock('@/platform/navigation', () => ({ pageStack: () => [{}] }))
@@ -22,7 +22,7 @@ async function start() {
   const { openMessageDatabase } = await import('@/services/messageDatabase')
   await openMessageDatabase()
   expect(db.isOpen()).toBe(true)
-  await vi.advanceTimersByTimeAsync(1500)
+  await vi.advanceTimersByTimeAsync(1501)
   return db
 }
 
@@ -44,6 +44,14 @@ test('messages outlive the app, and values never become part of a statement', as
   expect(await second.getCount('messageDatabase', 'where isRead = ?', [0])).toBe(0)
 })
 
+test('two windows of the app keep the messages of each other', async () => {
+  const [one, other] = [await start(), await start()]
+  await one.addTabItem('messageDatabase', message(1))
+  await other.addTabItem('messageDatabase', message(2))
+  expect(await other.getCount('messageDatabase')).toBe(2)
+  expect(await (await start()).getCount('messageDatabase')).toBe(2)
+})
+
 test('a change is done once it is stored, and changes of one moment share one save', async () => {
   const db = await start()
   saved.mockClear()
@@ -58,8 +66,8 @@ test('a change is done once it is stored, and changes of one moment share one sa
 
   saved.mockRejectedValueOnce(new Error('QuotaExceededError'))
   await expect(db.addTabItem('messageDatabase', message(4))).rejects.toThrow('Quota')
+  expect(await db.getCount('messageDatabase')).toBe(3)
   await expect(db.updateSQL('insert into nowhere values (1)')).rejects.toThrow('no such table: nowhere')
-  expect(saved).toHaveBeenCalledTimes(2)
 })
 
 test('lists come in pages, newest first, up to one page beyond the last', async () => {

@@ -1,16 +1,30 @@
-import { createStore, get, set, type UseStore } from 'idb-keyval'
-import type { Database } from 'sql.js'
+import { createStore, get, update, type UseStore } from 'idb-keyval'
+import type { Database, SqlJsStatic } from 'sql.js'
 import { watch } from 'vue'
 import { pageStack } from './navigation'
 import { PlatformError } from './port'
 
 export type SqlValue = string | number | null
 
+interface OpenDatabase {
+  sqlite: SqlJsStatic
+  /** For reading. The stored image counts, since other windows of the app change it too. */
+  copy: Database
+  /** Those of one moment share one save. */
+  changes: Change[]
+  saved?: Promise<void>
+}
+
+interface Change {
+  sql: string
+  values: SqlValue[]
+  failure?: unknown
+}
+
 const LATEST = 3000
 
-const databases = new Map<string, Promise<Database>>()
+const databases = new Map<string, Promise<OpenDatabase>>()
 const open = new Set<string>()
-const saves = new Map<string, Promise<void>>()
 let store: UseStore | undefined
 const images = () => (store ??= createStore('morvatell-databases', 'images'))
 
@@ -31,15 +45,15 @@ export async function openDatabase(name: string): Promise<void> {
   }
 }
 
-async function load(name: string): Promise<Database> {
+async function load(name: string): Promise<OpenDatabase> {
   await quietMoment()
   const [{ default: initSqlJs }, { default: wasm }, image] = await Promise.all([
     import('sql.js'),
     import('sql.js/dist/sql-wasm-browser.wasm?url'),
     get<Uint8Array>(name, images()),
   ])
-  const { Database } = await initSqlJs({ locateFile: () => wasm })
-  return new Database(image)
+  const sqlite = await initSqlJs({ locateFile: () => wasm })
+  return { sqlite, copy: new sqlite.Database(image), changes: [] }
 }
 
 /** SQLite is large: it comes after the first screen, once the browser has nothing better to do. */
@@ -55,10 +69,17 @@ async function firstScreen(): Promise<void> {
 }
 
 /** Waits for a database that is being opened. */
-export async function select<T>(name: string, sql: string, values: SqlValue[] = []): Promise<T[]> {
+async function opened(name: string): Promise<OpenDatabase> {
   const database = await databases.get(name)
   if (!database) throw new PlatformError(`The database ${name} is not open`)
-  const statement = database.prepare(sql, values)
+  return database
+}
+
+/** Finds all changes that were asked for before. */
+export async function select<T>(name: string, sql: string, values: SqlValue[] = []): Promise<T[]> {
+  const database = await opened(name)
+  await database.saved
+  const statement = database.copy.prepare(sql, values)
   try {
     const rows: T[] = []
     while (statement.step()) rows.push(statement.getAsObject() as T)
@@ -70,20 +91,37 @@ export async function select<T>(name: string, sql: string, values: SqlValue[] = 
 
 /** Resolves when the change is stored for good. */
 export async function execute(name: string, sql: string, values: SqlValue[] = []): Promise<void> {
-  await select(name, sql, values)
-  await save(name)
+  const database = await opened(name)
+  const change: Change = { sql, values }
+  if (database.changes.push(change) === 1) database.saved = save(name, database)
+  await database.saved
+  if (change.failure) throw change.failure
 }
 
-/** Changes of one moment share one save. */
-function save(name: string): Promise<void> {
-  const next = saves.get(name) ?? saveSoon(name)
-  saves.set(name, next)
-  return next
-}
-
-async function saveSoon(name: string): Promise<void> {
+async function save(name: string, database: OpenDatabase): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve))
-  const database = await databases.get(name)
-  saves.delete(name)
-  await set(name, database?.export(), images())
+  const { sqlite } = database
+  const changes = database.changes.splice(0)
+  let image: Uint8Array = new Uint8Array()
+  try {
+    await update<Uint8Array>(name, (stored) => (image = changed(new sqlite.Database(stored), changes)), images())
+    database.copy.close()
+    database.copy = new sqlite.Database(image)
+  } catch (error) {
+    for (const change of changes) change.failure = error
+  }
+}
+
+/** The image after the changes; one that fails does not stop the others. */
+function changed(database: Database, changes: Change[]): Uint8Array {
+  for (const change of changes) {
+    try {
+      database.run(change.sql, change.values)
+    } catch (error) {
+      change.failure = error
+    }
+  }
+  const image = database.export()
+  database.close()
+  return image
 }
