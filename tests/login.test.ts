@@ -64,9 +64,10 @@ test('one tap logs in with the phone’s own number and leads back to where the 
   await page.getByText('请先阅读并同意相关协议').waitFor()
   await agree(page)
 
-  await sandbox.steer('answers', { path: PHONE_LOGIN, status: 500, times: 1 })
+  const refusal = { status: 500, msg: '本机号码验证失败，请重试', data: null }
+  await sandbox.steer('answers', { path: PHONE_LOGIN, body: refusal, times: 1 })
   await login.click()
-  await expect.poll(() => bodies(sandbox, PHONE_LOGIN)).toHaveLength(1)
+  await page.getByText(refusal.msg).waitFor()
   await expect.poll(() => login.getAttribute('aria-busy')).toBe('false')
   await login.click()
   await expectHomeAgain(page, ownNumber)

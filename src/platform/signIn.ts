@@ -23,6 +23,7 @@ export interface CarrierEvents {
 const OTHER_BUTTON = 30002
 const CLOSED_BY_USER = 30003
 const CANNOT = 30005
+const PATIENCE = 5000
 
 const signIn = definePort<{
   carrierCheck(): Promise<void>
@@ -31,8 +32,13 @@ const signIn = definePort<{
   appleIdentity(): Promise<{ identityToken: string }>
 }>('signIn')
 
-/** Whether this phone and network allow a login by one tap. */
-export const carrierCheck = (): Promise<void> => signIn.call.carrierCheck()
+/** Whether this phone and network allow a login by one tap. A carrier that keeps silent does not. */
+export const carrierCheck = (): Promise<void> => Promise.race([signIn.call.carrierCheck(), silence()])
+
+const silence = () =>
+  new Promise<never>((_, reject) =>
+    setTimeout(() => reject(new PlatformError('The carrier does not answer')), PATIENCE),
+  )
 
 export const wechatCode = (): Promise<{ code: string }> => keepShown(signIn.call.wechatCode())
 export const appleIdentity = (): Promise<{ identityToken: string }> => keepShown(signIn.call.appleIdentity())

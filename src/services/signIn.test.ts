@@ -19,6 +19,15 @@ test.each([
   await vi.waitFor(() => expect(phone.sentTo(INTEREST)).toEqual(sent))
 })
 
+test('interests that a user changed and left behind do not go to the next one', async () => {
+  const phone = await testPhone({})
+  useAppStore().login('first')
+  storage.set('userInterest', '3,5')
+  useAppStore().logout()
+  await completeLogin({ token: 'second' })
+  expect(phone.sentTo(INTEREST)).toEqual([])
+})
+
 test('an answer that comes after another login changes nothing', async () => {
   await testPhone({})
   useAppStore().login('other')

@@ -4,7 +4,7 @@ import { callFunction } from '@/platform/cloud'
 import { pageStack, type OpenPage } from '@/platform/navigation'
 import type { CarrierGrant } from '@/platform/signIn'
 import { storage } from '@/platform/storage'
-import { useAppStore, type LoginRecord, type UserInfo } from '@/store'
+import { useAppStore, type LoginRecord } from '@/store'
 import { handleGetUserInfo } from './loginCompletion'
 
 /** How long a sign-in button waits for an answer before it is free again. */
@@ -31,18 +31,11 @@ export async function completeLogin(
   const store = useAppStore()
   // The user has logged in another way while this answer was late.
   if (asking && store.isLogin && !pageStack().some(({ id }) => id === asking.id)) return
-  const interest = interestsChosenBefore()
   store.login({ ...record, token: record.token })
+  const interest = storage.get('userInterest')
   if (after) setTimeout(after, AFTER_LOGIN)
   if (interest) updateInterest({ interest }).catch(() => console.warn('The interests were not taken'))
   await handleGetUserInfo(asking)
-}
-
-/** Those that came with the last user's record are that user's. */
-function interestsChosenBefore(): string {
-  const interest = storage.get('userInterest')
-  const lastUser = storage.get<UserInfo>('userInfo')
-  return lastUser && lastUser.interest === interest ? '' : interest
 }
 
 /** The number of this phone, which the user has allowed to look up. */

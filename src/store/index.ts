@@ -99,6 +99,9 @@ export const useAppStore = defineStore('app', {
     },
 
     endLogin() {
+      // Interests chosen while nobody was logged in wait for the next login; a user's own are not the next one's.
+      const { interest } = storage.get<UserInfo>('userInfo') || {}
+      if (this.token || interest === storage.get('userInterest')) storage.remove('userInterest')
       this.loginCount += 1
       this.landmarksCollected = {}
       this.token = ''

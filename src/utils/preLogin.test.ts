@@ -14,16 +14,6 @@ beforeEach(() => {
   feedback.toast = null
 })
 
-test('a carrier that never answers bars nobody from the login', async () => {
-  vi.useFakeTimers()
-  vi.mocked(carrierCheck).mockReturnValueOnce(new Promise(() => {}))
-  const prompted = preLoginFun()
-  await vi.advanceTimersByTimeAsync(5100)
-  await prompted
-  expect(openPage).toHaveBeenCalledWith('/pages/user/newLogin/otherLogins')
-  vi.useRealTimers()
-})
-
 test.each([
   ['allowed', undefined, true, undefined, 'newLogin'],
   ['not possible', 30005, false, '当前环境不支持一键登录', 'otherLogins'],

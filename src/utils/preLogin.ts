@@ -1,25 +1,19 @@
 import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
-import { PlatformError } from '@/platform/port'
+import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
 import { storage } from '@/platform/storage'
 
 const CANNOT = 30005
-const PATIENCE = 5000
 
 let prompt: Promise<void> | undefined
 
 /** Leads to the login that this phone and network allow. Taps that follow at once share one prompt. */
 export const preLoginFun = (): Promise<void> => (prompt ??= askToLogin().finally(() => (prompt = undefined)))
 
-const noAnswer = () =>
-  new Promise<never>((_, reject) =>
-    setTimeout(() => reject(new PlatformError('The carrier does not answer')), PATIENCE),
-  )
-
 async function askToLogin(): Promise<void> {
   try {
-    await Promise.race([carrierCheck(), noAnswer()])
+    await carrierCheck()
   } catch (failure) {
     storage.set('isSupportOneClickLogin', false)
     if (Number((failure as PlatformError).code) === CANNOT) void toast('当前环境不支持一键登录')

@@ -3,12 +3,12 @@ import type { RecordStep } from '@/composables/useLoginChain'
 import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
 import { loginScreen } from '@/config/carrierScreen'
-import { ask, startLoading, stopLoading } from '@/platform/feedback'
+import { ask, startLoading, stopLoading, toast } from '@/platform/feedback'
 import { onPageUnload } from '@/platform/lifecycle'
 import type { PlatformError } from '@/platform/port'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { completeLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
-import { errorText } from '@/utils/errors'
+import { handleErrorMessage } from '@/utils/errors'
 
 const OTHER_BUTTON = 30002
 const CLOSED_BY_USER = 30003
@@ -27,30 +27,32 @@ export function useOneClickLogin(page: Page, step: Step) {
 
   /** After a failure the screen stays open: the user can confirm again or close it. */
   const login = useSubmit(async (grant: CarrierGrant): Promise<void> => {
+    const phone = await login.latest(ownPhoneNumber(grant)).catch(() => '')
+    if (!phone) return
+    startLoading('登录中...')
+    step('phone_login')
     try {
-      const phone = await login.latest(ownPhoneNumber(grant))
-      startLoading('登录中...')
-      step('phone_login')
       const { data } = await login.latest(phoneLogin({ phone }))
       await completeLogin(data, page.self, () => {
         stopLoading()
         logMilestone('login')
       })
-    } catch (failure) {
-      stopLoading()
-      console.warn('The one-click login failed:', errorText(failure))
+    } catch (rejection) {
+      handleErrorMessage(rejection)
     }
   }, FREE_AFTER)
 
-  async function failed({ code }: PlatformError): Promise<void> {
+  async function failed({ code, message }: PlatformError): Promise<void> {
     screen?.close()
     stopLoading()
     const errCode = String(code ?? '')
     switch (Number(code)) {
       case OTHER_BUTTON:
         return openOthers('one_click_fallback', errCode)
-      case CLOSED_BY_USER:
       case LOGIN_FAILED:
+        void toast(message || '一键登录失败', { ms: 2000 })
+        return page.goBack()
+      case CLOSED_BY_USER:
         return page.goBack()
     }
     await ask({ title: '提示', content: '当前设备不支持一键登录，请尝试密码或微信登录' })

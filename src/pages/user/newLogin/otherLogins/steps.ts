@@ -1,4 +1,5 @@
 import type { AccountStep, LoginPageNames } from '@/composables/useLoginChain'
+import type { PendingSignIn } from '@/store'
 
 export type BindingStep = 'bind_phone_redirect' | 'bind_phone_fallback' | 'bind_phone_retry'
 type OwnStep = 'back' | 'other_login_click'
@@ -30,5 +31,19 @@ export const otherLoginsPage: LoginPageNames<AccountStep | BindingStep | OwnStep
     bind_phone_redirect: { event: 'otherLoginBindPhoneRedirect' },
     bind_phone_fallback: { event: 'otherLoginBindPhoneFallback' },
     bind_phone_retry: { event: 'otherLoginBindPhoneRetry' },
+  },
+}
+
+/** What they are called after each partner's sign-in. */
+export const bindingSteps: Record<PendingSignIn['type'], Record<BindingStep, Record<string, string>>> = {
+  wx: {
+    bind_phone_redirect: { loginType: 'wx', component: 'wechat-bind-phone', title: '微信绑定手机号' },
+    bind_phone_fallback: { loginType: 'wx', component: 'wechat-bind-phone-fallback', title: '微信绑定手机号降级' },
+    bind_phone_retry: { loginType: 'wx', component: 'wechat-bind-phone-retry', title: '微信重新绑定手机号' },
+  },
+  iphone: {
+    bind_phone_redirect: { loginType: 'apple', component: 'apple-bind-phone', title: 'Apple 绑定手机号' },
+    bind_phone_fallback: { loginType: 'apple', component: 'apple-bind-phone-fallback', title: 'Apple 绑定手机号降级' },
+    bind_phone_retry: { loginType: 'apple', component: 'apple-bind-phone-retry', title: 'Apple 重新绑定手机号' },
   },
 }

@@ -8,12 +8,8 @@ import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { sendBinding, settleBinding } from '@/services/phoneBinding'
 import { FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
 import type { PendingSignIn } from '@/store'
-import type { ChainRef } from '@/utils/behaviorChain'
 import { errorText } from '@/utils/errors'
-import type { BindingStep } from './steps'
-
-const wechatSteps = { loginType: 'wx', component: 'wechat-bind-phone-retry', title: '微信重新绑定手机号' }
-const appleSteps = { loginType: 'apple', component: 'apple-bind-phone-retry', title: 'Apple 重新绑定手机号' }
+import { bindingSteps, type BindingStep } from './steps'
 
 /** Binds the number of this phone on the carrier's screen; the page for any other number takes over where that fails. */
 export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
@@ -34,7 +30,7 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
     logMilestone('bind')
     try {
       const answer = await binding.latest(sendBinding(signIn, phone))
-      const holder = await settleBinding(signIn, answer, page.self)
+      const holder = await page.forView(settleBinding(signIn, answer, page.self))
       if (!holder) return
       screen?.close()
       signIn.record.id = holder.id
@@ -47,13 +43,13 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
 
   async function offerOtherNumber(signIn: PendingSignIn): Promise<void> {
     const content = '当前手机号已被使用，是否绑定新手机号'
-    if (!(await ask({ title: '绑定失败！', content }))) return
-    await openPage(signIn, step('bind_phone_retry', signIn.type === 'wx' ? wechatSteps : appleSteps))
+    if (await ask({ title: '绑定失败！', content })) await openPage(signIn, 'bind_phone_retry')
   }
 
-  async function openPage(signIn: PendingSignIn, chainRef: ChainRef | null): Promise<void> {
+  async function openPage(signIn: PendingSignIn, reason: BindingStep): Promise<void> {
+    const { type } = signIn
     page.store.setPendingSignIn(signIn)
-    await page.openPage('/pages/user/newLogin/bingPhone', { type: signIn.type, chainRef })
+    await page.openPage('/pages/user/newLogin/bingPhone', { type, chainRef: step(reason, bindingSteps[type][reason]) })
   }
 
   return { openScreen, openPage }

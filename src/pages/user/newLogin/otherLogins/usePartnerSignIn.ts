@@ -1,4 +1,3 @@
-import { computed } from 'vue'
 import { appleLogin } from '@/api/profileApi'
 import type { PartnerSignIn } from '@/api/records/account'
 import type { RecordStep } from '@/composables/useLoginChain'
@@ -15,53 +14,54 @@ import { useOneClickBinding } from './useOneClickBinding'
 
 const LOGGED_IN = 0
 
-const wechatSteps = { loginType: 'wx', component: 'wechat-bind-phone', title: '微信绑定手机号' }
-const appleSteps = { loginType: 'apple', component: 'apple-bind-phone', title: 'Apple 绑定手机号' }
-
 /** Signing in with WeChat or Apple. An account without a phone number binds one on the way. */
 export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
   const binding = useOneClickBinding(page, step)
 
-  const wechat = useSubmit(async (): Promise<void> => {
-    const { code } = await wechat.latest(wechatCode())
-    const { access_token: accessToken, openid } = await wechat.latest(exchangeWechatCode(code))
-    const record = { accessToken, code, openid, phone: '' }
-    const answer = await wechat.latest(signInWithWechat(record))
-    await proceed({ type: 'wx', record }, answer)
+  const { busy: loading, ...partner } = useSubmit(async (type: PendingSignIn['type']): Promise<void> => {
+    const signIn: PendingSignIn =
+      type === 'wx' ? { type, record: await wechatRecord() } : { type, record: await appleRecord() }
+    const answer = await partner.latest(send(signIn))
+    if (answer && (await page.forView(needsPhone(signIn, answer)))) await bindPhone(signIn)
   }, FREE_AFTER)
 
-  const apple = useSubmit(async (): Promise<void> => {
-    const { identityToken } = await apple.latest(appleIdentity())
-    const { data } = await apple.latest(appleLogin({ identityToken, phone: '' }))
-    await proceed({ type: 'iphone', record: { identityToken } }, data)
-  }, FREE_AFTER)
+  async function wechatRecord() {
+    const { code } = await partner.latest(wechatCode())
+    const { access_token: accessToken, openid } = await partner.latest(exchangeWechatCode(code))
+    return { accessToken, code, openid, phone: '' }
+  }
 
-  async function proceed(signIn: PendingSignIn, answer: PartnerSignIn | null): Promise<void> {
-    if (!answer) return
-    if (answer.state === LOGGED_IN) {
-      return completeLogin(answer, page.self, () => signIn.type === 'wx' && logMilestone('Login'))
-    }
-    const told = signIn.type === 'wx' ? wechatSteps : appleSteps
+  async function appleRecord() {
+    const { identityToken } = await partner.latest(appleIdentity())
+    return { identityToken }
+  }
+
+  async function send({ type, record }: PendingSignIn): Promise<PartnerSignIn | null> {
+    if (type === 'wx') return signInWithWechat(record)
+    return (await appleLogin({ ...record, phone: '' })).data
+  }
+
+  /** Otherwise the user is logged in. */
+  async function needsPhone({ type }: PendingSignIn, answer: PartnerSignIn): Promise<boolean> {
+    if (answer.state !== LOGGED_IN) return true
+    await completeLogin(answer, page.self, () => type === 'wx' && logMilestone('Login'))
+    return false
+  }
+
+  async function bindPhone(signIn: PendingSignIn): Promise<void> {
     if (deviceClass() !== '手机') {
       if (signIn.type === 'wx') logMilestone('bind')
-      return binding.openPage(signIn, step('bind_phone_redirect', told))
+      return binding.openPage(signIn, 'bind_phone_redirect')
     }
-    const canBind = await carrierCheck().then(
-      () => true,
-      () => false,
+    await page.forView(carrierCheck()).then(
+      () => binding.openScreen(signIn),
+      () => binding.openPage(signIn, 'bind_phone_fallback'),
     )
-    if (canBind) return binding.openScreen(signIn)
-    const fallback = { ...told, component: `${told.component}-fallback`, title: `${told.title}降级` }
-    return binding.openPage(signIn, step('bind_phone_fallback', fallback))
   }
 
   /** Whoever cancels or fails at a partner just stays here. */
-  const quietly = (submit: () => Promise<void>) => () =>
-    void submit().catch((failure) => console.warn('The sign-in did not succeed:', errorText(failure)))
+  const signInWith = (type: PendingSignIn['type']) =>
+    void partner.submit(type).catch((failure) => console.warn('The sign-in did not succeed:', errorText(failure)))
 
-  return {
-    loading: computed(() => wechat.busy.value || apple.busy.value),
-    signInWithWechat: quietly(wechat.submit),
-    signInWithApple: quietly(apple.submit),
-  }
+  return { loading, signInWith }
 }
