@@ -76,7 +76,7 @@ function askOnce<T, L extends { id: number }>(
       forget()
       resolve(value)
     }
-    const forget = closeOnBack(() => answer(none), true)
+    const forget = closeOnBack(() => answer(none), null)
     layers.push(make(id, answer))
   })
 }

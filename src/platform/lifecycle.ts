@@ -120,10 +120,11 @@ export function tellPage(scope: PageScope, event: 'show' | 'hide' | 'unload'): v
 let frontPage: () => PageScope | undefined = () => undefined
 
 /** Layers that close at the back key, the newest first: those of the page in front and those over all pages. */
-const layers = new Set<{ page?: PageScope; close: () => void }>()
+const layers = new Set<{ page: PageScope | null; close: () => void }>()
 
-export function closeOnBack(close: () => void, overAllPages = false): () => void {
-  const layer = { page: overAllPages ? undefined : frontPage(), close }
+/** `page` is null for a layer over all pages; one that opens late may belong to a page below the front. */
+export function closeOnBack(close: () => void, page: PageScope | null = frontPage() ?? null): () => void {
+  const layer = { page, close }
   layers.add(layer)
   return () => void layers.delete(layer)
 }

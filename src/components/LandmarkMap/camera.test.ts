@@ -30,6 +30,6 @@ it('takes from a theme what it tells', () => {
 
 it('finds no view of a point without a place', () => {
   const point = { id: 1, latitude: 20, longitude: 110, scale: 5, scaleBar: 8 }
-  expect(closeView(point)).toEqual({ latitude: 20, longitude: 110, scale: 8 })
-  expect(closeView({ ...point, latitude: '不详' as never })).toBeNull()
+  expect(closeView(point, DEFAULT_VIEW)).toEqual({ latitude: 20, longitude: 110, scale: 8 })
+  expect(closeView({ ...point, latitude: '不详' as never }, DEFAULT_VIEW)).toBeNull()
 })

@@ -39,8 +39,10 @@ export const themeView = (theme: LandmarkThemeMap, now: MapView): MapView => ({
   longitude: numberOf(theme.centerLongitude) ?? now.longitude,
 })
 
-/** Where a focus on the point ends; null when its place or zoom are no numbers. */
-export function closeView({ latitude, longitude, scaleBar }: LandmarkPoint): MapView | null {
-  const view = { latitude: numberOf(latitude), longitude: numberOf(longitude), scale: numberOf(scaleBar) }
-  return Object.values(view).includes(undefined) ? null : (view as MapView)
+/** Where a focus on the point ends; null when its place is none. */
+export function closeView(point: LandmarkPoint, now: MapView): MapView | null {
+  const latitude = numberOf(point.latitude)
+  const longitude = numberOf(point.longitude)
+  if (latitude === undefined || longitude === undefined) return null
+  return { latitude, longitude, scale: numberOf(point.scaleBar) ?? numberOf(point.scale) ?? now.scale }
 }

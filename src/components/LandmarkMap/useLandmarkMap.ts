@@ -49,7 +49,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
     if (!point) return
     awaited = null
     page.store.setSearchId(null)
-    const to = closeView(point)
+    const to = closeView(point, camera.view.value)
     if (isFlight && to) {
       const own = ++focuses
       await camera.fly(to)
@@ -84,6 +84,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
 
   function dropPending(): void {
     awaited = null
+    focuses += 1
     if (variant.dropsPending) {
       shown.drop()
       cancelOpening()
@@ -119,7 +120,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
       void shown.load(id).then((landmark) => landmark && openSheet())
       const point = map.points.value.find((one) => one.id === id)
       if (!point) return false
-      const to = closeView(point)
+      const to = closeView(point, camera.view.value)
       if (to) camera.set({ latitude: to.latitude, longitude: to.longitude })
       mark(id)
       return true
