@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef, type Ref } from 'vue'
 import {
   getBestMatchingHomeGroup,
   getBySeasonRandom,
@@ -11,6 +11,7 @@ import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { storage } from '@/platform/storage'
 import type { Id } from '@/store'
+import { refreshActivityCount } from './useHomeDuties'
 
 const PAGE_SIZE = 5
 const PICKS = 3
@@ -18,21 +19,30 @@ const PICKS = 3
 const listOf = <T>(value: unknown): T[] => (Array.isArray(value) ? (value as T[]) : [])
 const deviceId = () => Number(storage.get<Id>('deviceUniqueId')) || 0
 
+interface Surroundings {
+  refreshTitles: () => void
+  /** While the interest picker covers the page, nothing loads. */
+  isCovered: Ref<boolean>
+  firstScreen: Promise<void>
+}
+
 /** What the home tab shows: five sections that come at once, and the past groups page by page. */
-export function useHomeContent({ store, forView }: Page, refreshTitles: () => void, firstScreen: Promise<void>) {
+export function useHomeContent({ store, forView }: Page, { refreshTitles, isCovered, firstScreen }: Surroundings) {
   const home = shallowRef<HomeData | null>(null)
   const picks = shallowRef<SeasonalPick[]>([])
   const labels = shallowRef<ThemeLabel[]>([])
   const bestGroup = shallowRef<HomeGroup | null>(null)
-  const InitLoading = ref(false)
+  let isLoading = false
+  let isMissing = true
 
   async function loadHome(): Promise<void> {
-    InitLoading.value = true
+    isLoading = isMissing = true
     try {
       const { data } = await forView(getIndexFindV2({ deviceId: deviceId() }))
       home.value = data || { bannerList: [] }
+      isMissing = false
     } finally {
-      InitLoading.value = false
+      isLoading = false
     }
   }
 
@@ -61,44 +71,44 @@ export function useHomeContent({ store, forView }: Page, refreshTitles: () => vo
   }
 
   /** The past groups wait for the home data: without it there is nothing to stand under. */
-  async function loadPage(page: number, limit: number | string): Promise<HomeGroup[]> {
-    if (page > 1) return listOf((await getPastHomeGroup({ limit, page })).data)
+  async function loadFirstPage(limit: number | string) {
     refreshTitles()
     const homeData = loadHome()
     void loadPicks()
-    const pastGroups = getPastHomeGroup({ limit, page })
+    const pastGroups = getPastHomeGroup({ limit, page: 1 })
     void loadBestGroup()
     void refreshLabels()
-    const [, { data }] = await Promise.all([homeData, pastGroups])
+    const [, answer] = await Promise.all([homeData, pastGroups])
     await firstScreen
-    return listOf(data)
+    return answer
   }
 
-  const {
-    items: groups,
-    state,
-    more,
-    reload,
-  } = usePagedList<HomeGroup>(loadPage, { size: PAGE_SIZE, immediate: false })
+  async function loadPage(page: number, limit: number | string): Promise<HomeGroup[]> {
+    const answer = page === 1 ? loadFirstPage(limit) : getPastHomeGroup({ limit, page })
+    void refreshActivityCount()
+    return listOf((await answer).data)
+  }
 
+  const list = usePagedList<HomeGroup>(loadPage, { size: PAGE_SIZE, immediate: false })
   const isOnline = () => store.networkStatus?.networkType !== 'none'
+
+  /** The load under way releases the list too. */
+  async function reload(): Promise<void> {
+    if (!isLoading && !isCovered.value) await list.reload()
+  }
 
   return {
     home,
     picks,
     labels,
     bestGroup,
-    groups,
-    state,
-    more,
+    groups: list.items,
+    state: list.state,
+    more: list.more,
     refreshLabels,
     isOnline,
-    /** The load under way releases the list too. */
-    reload: async () => {
-      if (!InitLoading.value) await reload()
-    },
-    reloadWhenMissing() {
-      if (!InitLoading.value && !home.value && isOnline()) void reload()
-    },
+    reload,
+    /** After a failure, as soon as there is hope. */
+    reloadWhenMissing: () => void (isMissing && isOnline() && reload()),
   }
 }
