@@ -2,7 +2,7 @@ import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
 import { atFullSpeed, openSlowPage, startBrowser, type SlowPage } from './chromium'
-import { droppedFrames, firstPaint, restingHeap, tapToPaint } from './figures'
+import { droppedFrames, firstPaints, restingHeap, tapToPaint } from './figures'
 import { measureMap } from './map'
 
 const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
@@ -44,9 +44,11 @@ const baseline = await serveBaseline()
 const browser = await startBrowser()
 const bare = `${baseline.url}bench/baseline/bare.html`
 
-const home = await firstPaint(browser, app.url)
-const barePaint = await firstPaint(browser, bare)
-const vantPaint = await firstPaint(browser, `${baseline.url}bench/baseline/vant.html`)
+const paints = await firstPaints(browser, {
+  home: app.url,
+  bare,
+  vant: `${baseline.url}bench/baseline/vant.html`,
+})
 
 const page = await openSlowPage(browser)
 await page.page.goto(app.url)
@@ -74,14 +76,14 @@ const fullMap = await measureMap(browser, app.url, 2000)
 
 console.table({
   'Home tab, largest paint': {
-    app: ms(home.paint),
-    'bare page': ms(barePaint.paint),
-    'ten components': ms(vantPaint.paint),
+    app: ms(paints.home.paint),
+    'bare page': ms(paints.bare.paint),
+    'ten components': ms(paints.vant.paint),
   },
   'Script until then, compressed': {
-    app: kB(home.script),
-    'bare page': kB(barePaint.script),
-    'ten components': kB(vantPaint.script),
+    app: kB(paints.home.script),
+    'bare page': kB(paints.bare.script),
+    'ten components': kB(paints.vant.script),
   },
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },

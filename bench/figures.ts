@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core'
 import { median, openSlowPage, type SlowPage } from './chromium'
 
-const RUNS = 5
+const RUNS = 7
 const SETTLED = 2500
 
 export interface FirstPaint {
@@ -11,17 +11,27 @@ export interface FirstPaint {
   script: number
 }
 
-/** In a fresh browser profile each time; the median of five. */
-export async function firstPaint(browser: Browser, url: string): Promise<FirstPaint> {
-  const runs: FirstPaint[] = []
+/** Each page in turn, in a fresh browser profile each time, so that all have the same share of a busy machine. */
+export async function firstPaints<Name extends string>(
+  browser: Browser,
+  urls: Record<Name, string>,
+): Promise<Record<Name, FirstPaint>> {
+  const names = Object.keys(urls) as Name[]
+  const runs = names.map((): FirstPaint[] => [])
   for (let run = 0; run < RUNS; run += 1) {
-    const { page } = await openSlowPage(browser)
-    await page.goto(url)
-    await page.waitForTimeout(SETTLED)
-    runs.push(await page.evaluate(measurePaint))
-    await page.context().close()
+    for (const [place, name] of names.entries()) {
+      const { page } = await openSlowPage(browser)
+      await page.goto(urls[name])
+      await page.waitForTimeout(SETTLED)
+      runs[place]!.push(await page.evaluate(measurePaint))
+      await page.context().close()
+    }
   }
-  return { paint: median(runs.map(({ paint }) => paint)), script: median(runs.map(({ script }) => script)) }
+  const middle = (figures: FirstPaint[]): FirstPaint => ({
+    paint: median(figures.map(({ paint }) => paint)),
+    script: median(figures.map(({ script }) => script)),
+  })
+  return Object.fromEntries(names.map((name, place) => [name, middle(runs[place]!)])) as Record<Name, FirstPaint>
 }
 
 async function measurePaint(): Promise<FirstPaint> {
