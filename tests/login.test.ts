@@ -90,10 +90,16 @@ test('whoever closes the one-tap login is back where they were; any other way le
   await swipeRight(page, 21)
   await expectPage(page, HOME)
 
-  await sandbox.steer('partners', { port: 'signIn', method: 'openCarrierLogin', error: { code: 30005, message: '' } })
-  await button(page, '现在参与').first().click()
-  await agree(page)
-  await button(page, '本机号码一键登录').click()
+  const confirmInVain = async (code: number) => {
+    await sandbox.steer('partners', { port: 'signIn', method: 'openCarrierLogin', error: { code, message: '' } })
+    await button(page, '现在参与').first().click()
+    await agree(page)
+    await button(page, '本机号码一键登录').click()
+  }
+  await confirmInVain(30006)
+  await page.getByText('一键登录失败').waitFor()
+  await expectPage(page, HOME)
+  await confirmInVain(30005)
   await button(page, '取消').click()
   await expectPage(page, OTHER_LOGINS)
 })
