@@ -1,0 +1,125 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+
+const HOME_DATA = '/tour/api/indexFind'
+const PAST_GROUPS = '/tour/api/getPastHomeGroupRandom'
+const ACTIVITY_COUNT = '/tour/remote/activity/device/getActivityCount'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name })
+
+async function pullDown(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) })
+  await touch('touchStart', 300)
+  for (const y of [320, 400, 500, 600]) await touch('touchMove', y)
+  await touch('touchEnd')
+}
+
+/** The log leaves the phone ten seconds after its first record. */
+async function recordsSent(page: Page, sandbox: TestSandbox, store: 'event' | 'behavior') {
+  await page.clock.runFor(10_000)
+  const sent = await sandbox.requests(`/logstores/${store}`)
+  return sent.flatMap(({ body }) => (body as { __logs__: Record<string, string>[] }).__logs__)
+}
+
+test('the first start asks for interests, once, and sends them in the order chosen', async ({ page, sandbox }) => {
+  await sandbox.keep(page, {})
+  await page.setViewportSize({ width: 390, height: 630 })
+  await sandbox.open(page)
+  for (const name of ['自然文化体验', '经典游猎之旅', '自然文化体验', '儿童博物教育']) await button(page, name).click()
+  expect(await tab(page, '探索').count()).toBe(0)
+  expect(await sandbox.requests(HOME_DATA)).toEqual([])
+  const start = await button(page, '开始探索').boundingBox()
+  expect(start!.y + start!.height).toBeLessThan(630)
+
+  await button(page, '开始探索').dblclick()
+  await heading(page, '此刻正当季').waitFor()
+  await tab(page, '探索').waitFor()
+  const sent = await sandbox.requests('/tour/init/setInterestWeight')
+  expect(sent.map(({ query }) => query.interests)).toEqual(['1,5'])
+
+  await page.reload()
+  await heading(page, '此刻正当季').waitFor()
+  expect(await button(page, '开始探索').count()).toBe(0)
+  expect(await sandbox.requests(ACTIVITY_COUNT)).toHaveLength(1)
+})
+
+test('a tap begins a journey that the next page and the log know by one name', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.open(page)
+  const pick = page
+    .getByRole('listitem')
+    .filter({ has: page.getByRole('strong') })
+    .first()
+  const name = (await pick.getByRole('strong').textContent())!
+  await pick.getByRole('button').first().click()
+  await page.waitForURL('**/childExplore?id=*')
+
+  const { chainRef } = await page.evaluate(() => history.state.query)
+  const { chainId, meta } = JSON.parse(chainRef)
+  expect(meta).toMatchObject({ homeModuleCode: 'week-global-top-ten', homeModuleTitle: '此刻正当季' })
+  const records = await recordsSent(page, sandbox, 'event')
+  const tap = records.find((record) => JSON.stringify(record).includes('home_week-global-top-ten_click'))
+  expect(JSON.stringify(tap)).toContain(chainId)
+  expect(JSON.stringify(tap)).toContain(name)
+})
+
+test('home data that failed comes when the tab is shown again, at the start and after a refresh', async ({
+  page,
+  sandbox,
+}) => {
+  const leaveAndReturn = async () => {
+    await tab(page, '我的').click()
+    await sandbox.steer('answers', { path: HOME_DATA })
+    await tab(page, '首页').click()
+  }
+  await sandbox.steer('answers', { path: HOME_DATA, status: 500 })
+  await sandbox.open(page)
+  await button(page, '重新加载').waitFor()
+  await leaveAndReturn()
+  await heading(page, '此刻正当季').waitFor()
+
+  await sandbox.steer('answers', { path: HOME_DATA, status: 500 })
+  await pullDown(page)
+  await page.getByText('很抱歉，加载失败').waitFor()
+  await heading(page, '此刻正当季').waitFor()
+  await leaveAndReturn()
+  await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(4)
+})
+
+test('the past groups come page by page to their end', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  await heading(page, '往期专题').waitFor()
+  await page.mouse.move(200, 500)
+  const end = page.getByText('KNOW BEFORE YOU GO')
+  await expect.poll(() => page.mouse.wheel(0, 4000).then(() => end.count()), { timeout: 20_000, interval: 50 }).toBe(1)
+  const pages = (await sandbox.requests(PAST_GROUPS)).map(({ query }) => Number(query.page))
+  expect(pages).toEqual(pages.map((_, index) => index + 1))
+})
+
+test('a web address opens apart from the app, and each leave tells how long the user stayed', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install()
+  const banner = { title: '观鸟节', url: 'http://localhost/festival?year=2026', pic: '' }
+  await sandbox.steer('answers', { path: HOME_DATA, body: { status: 200, data: { bannerList: [banner] } } })
+  await sandbox.open(page)
+  await button(page, banner.title).click()
+  const frame = page.locator('iframe')
+  expect(await frame.getAttribute('src')).toMatch(/^http:\/\/localhost\/festival\?year=2026\?flag=\d{13}$/)
+  expect(await frame.getAttribute('sandbox')).not.toContain('allow-top-navigation')
+
+  await page.clock.runFor(3000)
+  await sandbox.steer('app', { state: 'hidden' })
+  await page.clock.runFor(2000)
+  await sandbox.steer('app', { state: 'shown' })
+  await button(page, '返回').click()
+  const stays = (await recordsSent(page, sandbox, 'behavior'))
+    .filter(({ bhv_type, page_title }) => bhv_type === 'stay' && page_title === '轮播图H5页面')
+    .map(({ bhv_value }) => Math.floor(JSON.parse(bhv_value!).stay_time / 1000))
+  expect(stays).toEqual([3, 5])
+})
