@@ -55,12 +55,10 @@ export interface BehaviorRecord {
   page_title: string
 }
 
-const types = [
-  ...['expose', 'view', 'click', 'search', 'like', 'unlike', 'viewComment', 'addComment', 'delComment', 'collect'],
-  ...['unCollect', 'stay', 'friendsShare', 'friendsCircleShare', 'uploadArticleTrends', 'uploadVideoTrends'],
-  ...['contentDisLike', 'disLikeAuthor', 'report', 'dowload', 'tip', 'subscribe', 'unsubscribe', 'page_next', 'pv'],
-  ...['play', 'login', 'exitLogin', 'taskLoginAuth', 'edit', 'register', 'taskBind', 'push'],
-]
+const types =
+  `expose view click search like unlike viewComment addComment delComment collect unCollect stay friendsShare
+  friendsCircleShare uploadArticleTrends uploadVideoTrends contentDisLike disLikeAuthor report dowload tip subscribe
+  unsubscribe page_next pv play login exitLogin taskLoginAuth edit register taskBind push`.split(/\s+/)
 export const bhvTypeEnum: Readonly<Record<string, string>> = Object.fromEntries(types.map((type) => [type, type]))
 
 /** Shared by all pages, as other parts of the log read it. */

@@ -1,3 +1,4 @@
+import { pageTable } from '@/pages'
 import { storage } from '@/platform/storage'
 import { useAppStore, type Id } from '@/store'
 import { randomUuid } from '@/utils/uuid'
@@ -23,13 +24,7 @@ export interface TrackedEvent {
   [field: string]: unknown
 }
 
-const tabPages = [
-  'pages/newHome/newHome',
-  'pages/explore/explore',
-  'pages/explore/plan/index',
-  'pages/newKnowledge/newKnowledge',
-  'pages/user/User/index',
-]
+const isTab = (page: string) => pageTable.tabs.some(({ path }) => path === page)
 
 /** The path of events since the page where the current chain began. */
 export class EventTracker {
@@ -57,7 +52,7 @@ export class EventTracker {
   }
 
   private moveTo(page: string): void {
-    if (tabPages.includes(page) && this.lastPageUrl && this.lastPageUrl !== page) this.restartAt(page)
+    if (isTab(page) && this.lastPageUrl && this.lastPageUrl !== page) this.restartAt(page)
     if (!this.chainRootUrl) this.chainRootUrl = page
     if (this.chainRootUrl && page && page !== this.chainRootUrl) this.hasLeftRoot = true
     if (this.chainRootUrl && page === this.chainRootUrl && this.hasLeftRoot) this.restartAt(page)
