@@ -1,7 +1,7 @@
 import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
-import { atFullSpeed, openSlowPage, startBrowser, type SlowPage } from './chromium'
+import { atFullSpeed, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
 import { droppedFrames, firstPaints, restingHeap, tapToPaint } from './figures'
 import { measureMap } from './map'
 
@@ -71,8 +71,10 @@ await feed.page.goto(app.url)
 await feed.page.waitForSelector(LABEL)
 const dropped = await droppedFrames(feed, '[data-route="pages/newHome/newHome"] .van-pull-refresh >> xpath=..')
 
-const emptyMap = await measureMap(browser, app.url, 0)
-const fullMap = await measureMap(browser, app.url, 2000)
+const mapBrowser = await startMapBrowser()
+const emptyMap = await measureMap(mapBrowser, app.url, 0)
+const fullMap = await measureMap(mapBrowser, app.url, 2000)
+await mapBrowser.close()
 
 console.table({
   'Home tab, largest paint': {

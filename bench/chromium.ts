@@ -1,10 +1,14 @@
-import { chromium, type Browser, type CDPSession, type Page } from 'playwright-core'
+import { chromium, type Browser, type BrowserContextOptions, type CDPSession, type Page } from 'playwright-core'
 
 const SLOWDOWN = 4
 const phone = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true }
 
-export const startBrowser = (): Promise<Browser> =>
-  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+export const startBrowser = (args: string[] = []): Promise<Browser> =>
+  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args })
+
+/** What WebGL draws goes straight to the screen, as on phones; otherwise the page's own thread reads back each frame. */
+export const startMapBrowser = (): Promise<Browser> =>
+  startBrowser(['--ignore-gpu-blocklist', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'])
 
 export interface SlowPage {
   page: Page
@@ -12,8 +16,8 @@ export interface SlowPage {
 }
 
 /** A phone page on a CPU slowed four times, with nothing in its caches. */
-export async function openSlowPage(browser: Browser): Promise<SlowPage> {
-  const context = await browser.newContext({ ...phone, reducedMotion: 'reduce' })
+export async function openSlowPage(browser: Browser, options: BrowserContextOptions = {}): Promise<SlowPage> {
+  const context = await browser.newContext({ ...phone, reducedMotion: 'reduce', ...options })
   // The choice of interests stands before the home tab at the first start only.
   await context.addInitScript(() => localStorage.setItem('interestFlag', 'true'))
   const page = await context.newPage()

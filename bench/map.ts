@@ -66,7 +66,8 @@ export interface MapFigures {
 /** The explore tab with two landmarks and `others` more. */
 export async function measureMap(browser: Browser, url: string, others: number): Promise<MapFigures> {
   await layOut(url, others)
-  const { page } = await openSlowPage(browser)
+  // Without a graphics card the CPU fills the pixels: four times as many would hide what the markers cost.
+  const { page } = await openSlowPage(browser, { deviceScaleFactor: 1, reducedMotion: 'no-preference' })
   const session = await fetch(`${url}_sandbox/session`, { method: 'POST', body: '{"phone":"13900000000"}' })
   await page.addInitScript(
     (entries) => {
@@ -74,7 +75,6 @@ export async function measureMap(browser: Browser, url: string, others: number):
     },
     (await session.json()) as object,
   )
-  await page.emulateMedia({ reducedMotion: 'no-preference' })
   await page.goto(url)
   await page.getByRole('button', { name: '探索' }).click()
   await page.waitForTimeout(6000)

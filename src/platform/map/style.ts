@@ -19,7 +19,6 @@ export const builtInStyle: StyleSpecification = {
     names: { type: 'geojson', data: placeNames },
   },
   layers: [
-    { id: 'sea', type: 'background', paint: { 'background-color': '#bfd4d9' } },
     { id: 'land', type: 'raster', source: 'land', paint: { 'raster-fade-duration': 150 } },
     nameLayer(
       'sea',
