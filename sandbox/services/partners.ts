@@ -46,11 +46,16 @@ const usual: Record<string, Usual> = {
   'appStore/adsAttributionToken': () => 'sandbox-attribution',
   'appStore/askForReview': nothing,
   'cloud/add-user.addUser': () => ({ code: 0 }),
-  'cloud/addNewDevice': () => ({ affectedDocs: 1 }),
+  'cloud/addNewDevice': ({ world }, device) => {
+    world.starts.push((device as { imei: string }).imei)
+    return { affectedDocs: 1 }
+  },
   'cloud/addPushData': () => ({ affectedDocs: 1 }),
   'cloud/cloudDevice.addPushClientid': () => ({ code: 0 }),
   'cloud/cloudDevice.updateByDeviceId': () => ({ code: 0 }),
-  'cloud/getNewDevice': () => ({ affectedDocs: 1 }),
+  'cloud/getNewDevice': ({ world }, asked) => ({
+    affectedDocs: world.starts.filter((imei) => imei === (asked as { imei: string }).imei).length,
+  }),
   'cloud/getPhoneNumber': () => ({ data: { phoneNumber: ownNumber } }),
   'cloud/tencentcloud-plugin': (_, asked) => ({ url: `/content/${String((asked as { key?: string }).key)}` }),
   'objectStorage/ticket': () => ({

@@ -32,6 +32,8 @@ export interface World {
   /** Numbers that were proven with a code, and when (ms). */
   provenPhones: Map<string, number>
   devices: SandboxDevice[]
+  /** By which identifier the phone told of itself, once for each start of the app. */
+  starts: string[]
   collects: Collects
   /** By user id. */
   pushSwitches: Map<number, PushSwitches>
@@ -45,6 +47,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   lookedUpPhones: new Map(),
   provenPhones: new Map(),
   devices: [],
+  starts: [],
   collects: new Collects(),
   pushSwitches: new Map(),
   pastGroups: [],

@@ -131,10 +131,16 @@ async function register(record: ReturnType<typeof deviceRecord>): Promise<Id> {
   const { data } = await uniDeviceNew(record)
   storage.set('deviceUniqueId', data.id)
   storage.set('deviceClientId', data.pushClientId)
-  if (data.id) void instantlySyncWeight({ deviceId: Number(data.id) }).catch(() => {})
+  syncInterests()
   void reportActivity(data.id)
   if (isIos()) void reportAttribution(data.id)
   return data.id
+}
+
+/** What the backend suggests follows the interests that this device has shown. */
+export function syncInterests(): void {
+  const deviceId = storage.get<Id>('deviceUniqueId')
+  if (deviceId) instantlySyncWeight({ deviceId: Number(deviceId) }).catch(() => {})
 }
 
 /** Once a day; a failure is made up for at the next launch. */

@@ -1,9 +1,8 @@
 import { resetBehaviorLog } from '@/api/alilog'
 import { startApiClient } from '@/api/apiClient'
-import { instantlySyncWeight, verifyToken } from '@/api/homeApi'
+import { verifyToken } from '@/api/homeApi'
 import { publicIpUrl } from '@/config/settings'
 import { closeSplash, quitApp, restartApp, takeLaunchArguments } from '@/platform/app'
-import { callObject } from '@/platform/cloud'
 import { device, isIos, readIdfa } from '@/platform/device'
 import { request } from '@/platform/http'
 import { onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
@@ -12,12 +11,13 @@ import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation, tabBar } from '@/platform/screen'
 import { storage } from '@/platform/storage'
-import { useAppStore, type Id, type UserInfo } from '@/store'
+import { useAppStore, type UserInfo } from '@/store'
 import { getNowFormatDateTime, isTimeDifferenceGreaterThanOneHour } from '@/utils/dates'
 import { registerPageStayTracker } from '@/utils/pageStay'
 import { _router, parseRoute } from '@/utils/router'
 import { storageCache } from '@/utils/storageCache'
-import { setBhvLog } from './deviceRegistration'
+import { setBhvLog, syncInterests } from './deviceRegistration'
+import { addUser } from './loginCompletion'
 import { openMessageDatabase } from './messageDatabase'
 import { initPush } from './push'
 import { answerShareRequests } from './sharing'
@@ -70,15 +70,7 @@ async function checkStoredLogin(): Promise<void> {
   if (!token) return
   const { data: isKnown } = await verifyToken({ token: `Bearer ${token}` }).catch(() => ({ data: false }))
   const user = storage.get<UserInfo>('userInfo')
-  if (!isKnown || !user) return
-  callObject('add-user', 'addUser', { mobile: user.phone, nickname: user.username }).catch(() =>
-    console.warn('添加活跃用户失败了'),
-  )
-}
-
-function syncInterests(): void {
-  const deviceId = storage.get<Id>('deviceUniqueId')
-  if (deviceId) instantlySyncWeight({ deviceId: Number(deviceId) }).catch(() => {})
+  if (isKnown && user) addUser(user)
 }
 
 async function startSession(): Promise<void> {

@@ -9,8 +9,12 @@ import { useAppStore, type Id, type UserInfo } from '@/store'
 
 const LOGIN_PAGES = /^pages\/user\/(newLogin|Login|setPassword)\//
 
-export const addUser = (user: { mobile?: string; nickname?: string }): Promise<unknown> =>
-  callObject('add-user', 'addUser', user).catch(() => {})
+/** The cloud keeps a register of the users who are active. */
+export function addUser({ phone, username }: UserInfo): void {
+  callObject('add-user', 'addUser', { mobile: phone, nickname: username }).catch(() =>
+    console.warn('添加活跃用户失败了'),
+  )
+}
 
 /**
  * After a new login was stored: fetches the user, makes the user known wherever that is needed,
@@ -31,7 +35,7 @@ export async function handleGetUserInfo(asking: OpenPage | undefined = pageStack
   storage.set('uid', user.uid)
   storage.set('userInterest', user.interest)
   storage.set('userInfo', user)
-  void addUser({ mobile: user.phone, nickname: user.username })
+  addUser(user)
   store.setUserInfo(user)
   closeLogin(asking)
 }

@@ -1,8 +1,8 @@
 import { ref, watch } from 'vue'
-import { callObject } from '@/platform/cloud'
 import { onPageHide, onPageShow } from '@/platform/lifecycle'
 import { lockOrientation, tabBar } from '@/platform/screen'
 import { storage } from '@/platform/storage'
+import { addUser } from '@/services/loginCompletion'
 import { useAppStore } from '@/store'
 
 /** On the first ordinary start the user is asked for interests, once, whether or not they choose. */
@@ -18,10 +18,7 @@ export function useFirstStart() {
 
   function offerInterests(): void {
     const { isLogin, userInfo } = useAppStore()
-    if (isLogin) {
-      const user = { mobile: userInfo.phone, nickname: userInfo.username }
-      callObject('add-user', 'addUser', user).catch(() => {})
-    }
+    if (isLogin) addUser(userInfo)
     if (storage.get<boolean>('isDefaultBoot') && !storage.get<boolean>('interestFlag')) {
       isShowInterest.value = true
       storage.set('interestFlag', true)
