@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import type { HeaderTheme, Landmark } from '@/api/records/landmark'
 import type { Page } from '@/composables/usePage'
 import type { Id } from '@/store'
@@ -16,7 +16,8 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
   const shown = useShownLandmark(page, variant.sample ?? null)
 
   const isSheetOpen = ref(false)
-  const mayShowStrip = ref(variant.showsStripAtStart)
+  const isStripWanted = ref(variant.showsStripAtStart)
+  const isStripVisible = computed(() => isStripWanted.value && !isSheetOpen.value)
   const isStripExpanded = ref(true)
 
   /** A landmark that another page asked for: focused once its record and its place are both there. */
@@ -25,9 +26,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
   let focuses = 0
   let cancelOpening = () => {}
 
-  watch(isSheetOpen, (isOpen) => {
-    mayShowStrip.value = !isOpen && (variant.hasThemeBar || map.points.value.length > 0)
-  })
+  watch(isSheetOpen, () => (isStripWanted.value = true))
 
   function openSheet(): void {
     cancelOpening()
@@ -60,7 +59,6 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
     }
     mark(id)
     if (to) camera.go(to)
-    if (variant.hasThemeBar) mayShowStrip.value = false
     openSheetSoon()
   }
 
@@ -78,7 +76,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
   async function showTheme(id: Id): Promise<void> {
     if (!(await map.showTheme(id))) return
     camera.set(themeView(map.theme.value!, camera.view.value))
-    mayShowStrip.value = !isSheetOpen.value
+    isStripWanted.value = true
     isStripExpanded.value = true
   }
 
@@ -96,7 +94,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
     ...shown,
     camera,
     isSheetOpen,
-    mayShowStrip,
+    isStripVisible,
     isStripExpanded,
     showAll,
     showTheme,
@@ -106,7 +104,6 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
       const isFlight = variant.isTab && shown.isWaiting()
       awaited = isAwaited ? id : null
       if (!isSheetOpen.value || variant.focusesFirst) shown.clear()
-      if (variant.isTab) mayShowStrip.value = false
       if (variant.focusesFirst) void focus(id)
       const landmark = await shown.load(id)
       if (!landmark) return null
@@ -117,6 +114,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
 
     /** A landmark of the strip: the map goes there at its present zoom. Answers whether it is on the map. */
     openPick(id: Id): boolean {
+      awaited = null
       void shown.load(id).then((landmark) => landmark && openSheet())
       const point = map.points.value.find((one) => one.id === id)
       if (!point) return false
@@ -145,7 +143,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
       if (id !== null) return void showTheme(id)
       if (!variant.isTab) {
         camera.go(DEFAULT_VIEW)
-        mayShowStrip.value = !isSheetOpen.value
+        isStripWanted.value = true
       }
       void showAll()
     },
@@ -155,7 +153,6 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
       cancelOpening()
       map.marked.value = null
       isSheetOpen.value = false
-      if (!variant.hasThemeBar) mayShowStrip.value = true
       const isInTheme = !variant.hasThemeBar || map.activeTheme.value !== null
       const { theme } = map
       camera.go(isInTheme && theme.value ? themeView(theme.value, { ...camera.view.value, scale: 3 }) : DEFAULT_VIEW)
@@ -163,4 +160,4 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
   }
 }
 
-export type LandmarkMapState = ReturnType<typeof useLandmarkMap>
+export type LandmarkMap = ReturnType<typeof useLandmarkMap>

@@ -1,0 +1,34 @@
+import type { LandmarkContentLabel } from '@/api/records/landmark'
+import type { SpeciesChecklistBrief } from '@/api/records/species'
+import type { Page } from '@/composables/usePage'
+import type { LandmarkMap } from './useLandmarkMap'
+import type { MapChain } from './useMapChain'
+
+/** What a tap in the sheet does, and where it leads. */
+export function useSheetActions(
+  { store, openPage, noMultipleClicks, preLoginFun }: Page,
+  { landmark, isCollected, toggleCollected, forPoster }: LandmarkMap,
+  chain: MapChain,
+) {
+  return {
+    collect(): void {
+      chain.collect(isCollected.value)
+      if (store.isLogin) void toggleCollected()
+      else noMultipleClicks(preLoginFun(), landmark.value?.id)
+    },
+
+    share(): void {
+      void openPage('/pages/explore/explorePoster', { param: forPoster(), chainRef: chain.share() })
+    },
+
+    openDetail(activeTab?: string, label?: LandmarkContentLabel): void {
+      const chainRef = chain.detail(activeTab, label)
+      const guide = label && { courseLabelId: label.id ?? '', courseLabelName: label.name ?? '' }
+      void openPage('/pages/explore/exploreDetail', { id: landmark.value?.id, activeTab, ...guide, chainRef })
+    },
+
+    openChecklist(checklist: SpeciesChecklistBrief): void {
+      void openPage('/pages/explore/list', { id: checklist.id, chainRef: chain.checklist(checklist) })
+    },
+  }
+}
