@@ -55,8 +55,8 @@ async function learnNetwork(): Promise<void> {
     setNetworkStatus(change)
     if (change.isConnected) closeSplash()
   })
-  request<{ ip?: string }>({ method: 'GET', url: publicIpUrl, query: { format: 'json' } }).then(
-    ({ data }) => data.ip && storage.set('clientIp', data.ip),
+  request<{ ip?: string } | null>({ method: 'GET', url: publicIpUrl, query: { format: 'json' } }).then(
+    ({ data }) => data?.ip && storage.set('clientIp', data.ip),
     () => console.warn('The public address is not known'),
   )
   const status = await networkStatus()
