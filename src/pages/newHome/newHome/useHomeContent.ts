@@ -85,8 +85,8 @@ export function useHomeContent({ store, forView }: Page, { refreshTitles, isCove
 
   async function loadPage(page: number, limit: number | string): Promise<HomeGroup[]> {
     const answer = page === 1 ? loadFirstPage(limit) : getPastHomeGroup({ limit, page })
-    void refreshActivityCount()
-    return listOf((await answer).data)
+    const { data } = await answer.finally(() => void refreshActivityCount())
+    return listOf(data)
   }
 
   const list = usePagedList<HomeGroup>(loadPage, { size: PAGE_SIZE, immediate: false })
