@@ -6,6 +6,12 @@ import type { Plugin } from 'postcss'
 import type { Plugin as VitePlugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 
+const folder = fileURLToPath(new URL('.', import.meta.url)).replace(/\/$/, '')
+
+interface ChunkingContext {
+  getModuleInfo(id: string): { importedIds: string[] } | null
+}
+
 /**
  * Two units of the 750-unit screen width: `rpx` grows with the window, as pictures do;
  * `ux` stops growing on tablets, as text, gaps and controls do.
@@ -42,10 +48,37 @@ const loadEntryPage: VitePlugin = {
   },
 }
 
+/**
+ * What the app's entry needs is one file, what the entry page needs beyond it a second one:
+ * each file costs a slow phone a few milliseconds. All else is split page by page.
+ */
+const firstFiles: [name: string, root: string][] = [
+  ['app', '/src/main.ts'],
+  ['home', '/src/pages/newHome/newHome.vue'],
+]
+const imported = new Map<string, Set<string>>()
+
+function importedBy(root: string, context: ChunkingContext): Set<string> {
+  const known = imported.get(root)
+  if (known) return known
+  const found = new Set([root])
+  for (const id of found) for (const other of context.getModuleInfo(id)?.importedIds ?? []) found.add(other)
+  imported.set(root, found)
+  return found
+}
+
+const fileOf = (id: string, context: ChunkingContext): string | null =>
+  firstFiles.find(([, root]) => importedBy(`${folder}${root}`, context).has(id))?.[0] ?? null
+
 export default defineConfig({
   plugins: [vue(), loadEntryPage, Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
-  build: { target: 'es2022', assetsInlineLimit: 1024, chunkSizeWarningLimit: 1200 },
+  build: {
+    target: 'es2022',
+    assetsInlineLimit: 1024,
+    chunkSizeWarningLimit: 1200,
+    rolldownOptions: { output: { codeSplitting: { groups: [{ name: fileOf }] } } },
+  },
   test: { environment: 'happy-dom', include: ['{src,sandbox}/**/*.test.ts'], restoreMocks: true },
 })
