@@ -7,6 +7,7 @@ import { pushClientId } from '@/platform/push'
 import { storage } from '@/platform/storage'
 import { useAppStore, type Id } from '@/store'
 import { getDaysDiff, getNowFormatDate } from '@/utils/dates'
+import { deviceUniqueId } from '@/utils/deviceUniqueId'
 
 /** How the device is told apart; its record names some kinds and holds null for the others. */
 interface Identifier {
@@ -139,8 +140,8 @@ async function register(record: ReturnType<typeof deviceRecord>): Promise<Id> {
 
 /** What the backend suggests follows the interests that this device has shown. */
 export function syncInterests(): void {
-  const deviceId = storage.get<Id>('deviceUniqueId')
-  if (deviceId) instantlySyncWeight({ deviceId: Number(deviceId) }).catch(() => {})
+  const deviceId = deviceUniqueId()
+  if (deviceId) instantlySyncWeight({ deviceId }).catch(() => {})
 }
 
 /** Once a day; a failure is made up for at the next launch. */

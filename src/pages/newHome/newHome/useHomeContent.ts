@@ -9,15 +9,13 @@ import {
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/records/home'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
-import { storage } from '@/platform/storage'
-import type { Id } from '@/store'
+import { deviceUniqueId } from '@/utils/deviceUniqueId'
 import { refreshActivityCount } from './useHomeDuties'
 
 const PAGE_SIZE = 5
 const PICKS = 3
 
 const listOf = <T>(value: unknown): T[] => (Array.isArray(value) ? (value as T[]) : [])
-const deviceId = () => Number(storage.get<Id>('deviceUniqueId')) || 0
 
 interface Surroundings {
   refreshTitles: () => void
@@ -38,7 +36,7 @@ export function useHomeContent({ store, forView }: Page, { refreshTitles, isCove
   async function loadHome(): Promise<void> {
     isLoading = isMissing = true
     try {
-      const { data } = await forView(getIndexFindV2({ deviceId: deviceId() }))
+      const { data } = await forView(getIndexFindV2({ deviceId: deviceUniqueId() }))
       home.value = data || { bannerList: [] }
       isMissing = false
     } finally {
@@ -63,7 +61,7 @@ export function useHomeContent({ store, forView }: Page, { refreshTitles, isCove
   }
 
   async function loadBestGroup(): Promise<void> {
-    const asked = { deviceId: deviceId(), page: 1, limit: 10 }
+    const asked = { deviceId: deviceUniqueId(), page: 1, limit: 10 }
     bestGroup.value = await forView(getBestMatchingHomeGroup(asked)).then(
       ({ data }) => data || null,
       () => null,

@@ -6,7 +6,8 @@ import { isIos } from '@/platform/device'
 import { onPageLoad } from '@/platform/lifecycle'
 import { storage } from '@/platform/storage'
 import { registerStoredDevice } from '@/services/deviceRegistration'
-import type { AudioItem, Id } from '@/store'
+import type { AudioItem } from '@/store'
+import { deviceUniqueId } from '@/utils/deviceUniqueId'
 
 const REVIEW_DELAY = 120_000
 
@@ -18,7 +19,7 @@ export async function refreshActivityCount(): Promise<void> {
     storage.get<number>('deviceActiveCount') && storage.get<number>('queryDeviceActiveCountDate') === today()
   if (isKnown) return
   try {
-    const { data } = await getActivityCount({ deviceId: Number(storage.get<Id>('deviceUniqueId')) || 0 })
+    const { data } = await getActivityCount({ deviceId: deviceUniqueId() })
     storage.set('deviceActiveCount', data)
     storage.set('queryDeviceActiveCountDate', today())
   } catch {
@@ -33,7 +34,7 @@ export function useHomeDuties({ store, later }: Page): void {
   watch(
     () => store.networkStatus,
     (status) => {
-      if (status?.isConnected && !storage.get<Id>('deviceUniqueId')) void registerStoredDevice()
+      if (status?.isConnected && !deviceUniqueId()) void registerStoredDevice()
     },
   )
 
