@@ -5,7 +5,7 @@ import { median, openSlowPage } from './chromium'
 const POINTS = '/tour/remote/landmark/getLandmarkPoints'
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
 const PAN_SECONDS = 5
-const FLIGHT_SECONDS = 2
+const FLIGHT_SECONDS = 1.3
 
 const steer = (url: string, rule: object) =>
   fetch(`${url}_sandbox/answers`, { method: 'POST', body: JSON.stringify(rule) })

@@ -32,19 +32,12 @@ describe('outlines', () => {
   })
 
   it('close around a pole along the edge of the map', () => {
-    expect(
-      closed(
-        unrolled([
-          [-180, -80],
-          [0, -70],
-          [170, -75],
-          [-180, -80],
-        ]),
-      ),
-    ).toEqual(
-      // prettier-ignore
-      [[-180, -80], [0, -70], [170, -75], [180, -80], [180, -90], [-180, -90], [-180, -80]], // prettier-ignore
-    )
+    const coast: [number, number][] = [
+      [0, 0.9],
+      [0.5, 0.8],
+      [1, 0.9],
+    ]
+    expect(closed(coast)).toEqual([...coast, [1, 1], [0, 1], [0, 0.9]])
   })
 })
 

@@ -18,15 +18,6 @@ export function unrolled(line: Line): Line {
   return home ? drawn.map(([x, y]) => [x - home, y]) : drawn
 }
 
-/** A coast that runs around a pole closes along the map's edge. */
-export function closed(ring: Line): Line {
-  const first = ring[0]!
-  const last = ring.at(-1)!
-  if (first[0] === last[0]) return ring
-  const edge = last[1] < 0 ? -90 : 90
-  return [...ring, [last[0], edge], [first[0], edge], first]
-}
-
 /** Cuts the corners of a line that lies on a coarse grid, which brings its curves back. */
 export function smoothed(line: Line): Line {
   const cut = line.slice(1).flatMap(([x, y], index): Line => {
@@ -56,15 +47,23 @@ export function onMap([longitude, latitude]: Point): Point {
   return [longitude / 360 + 0.5, 0.5 - Math.log(Math.tan(Math.PI / 4 + angle / 2)) / (2 * Math.PI)]
 }
 
+/** On the map, a coast that runs around a pole closes along the edge. */
+export function closed(ring: Line): Line {
+  const first = ring[0]!
+  const last = ring.at(-1)!
+  if (first[0] === last[0]) return ring
+  const edge = Math.round(last[1])
+  return [...ring, [last[0], edge], [first[0], edge], first]
+}
+
 /** Without the points that lie nearer than `gap` to the one before. */
 export function thinned(line: Line, gap: number): Line {
   let last = line[0]!
-  const kept = line.filter((point, index) => {
+  return line.filter((point, index) => {
     const isKept = !index || index === line.length - 1 || Math.hypot(point[0] - last[0], point[1] - last[1]) >= gap
     if (isKept) last = point
     return isKept
   })
-  return kept
 }
 
 /** left, top, right, bottom */

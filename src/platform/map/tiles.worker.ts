@@ -20,18 +20,20 @@ async function load(url: string): Promise<Topology> {
 
 async function worldOf({ land, waters }: TileRequest): Promise<World> {
   const [earth, water] = await Promise.all([load(land), load(waters)])
-  const coasts = linesOf(earth, 'land').map(unrolled)
   const placed = (lines: Line[]) => lines.map((line) => line.map(onMap))
+  const coasts = placed(linesOf(earth, 'land').map(unrolled))
   return {
-    land: placed(coasts.map(closed)),
-    coasts: placed(coasts),
+    land: coasts.map(closed),
+    coasts,
     lakes: placed(linesOf(water, 'lakes').map(smoothed)),
     rivers: placed(linesOf(water, 'rivers').map(smoothed)),
   }
 }
 
 const worlds = new Map<string, Promise<World>>()
+/** The zooms looked at last; each takes megabytes. */
 const levels = new Map<string, Level>()
+const KEPT_LEVELS = 3
 let relief: OffscreenCanvas | undefined
 
 async function draw(request: TileRequest): Promise<ImageBitmap> {
@@ -42,7 +44,9 @@ async function draw(request: TileRequest): Promise<ImageBitmap> {
   const world = await coming
   const key = `${z} ${land}`
   const level = levels.get(key) ?? levelOf(world, z)
+  levels.delete(key)
   levels.set(key, level)
+  if (levels.size > KEPT_LEVELS) levels.delete([...levels.keys()][0]!)
   relief ??= drawRelief()
   const canvas = new OffscreenCanvas(TILE * scale, TILE * scale)
   drawTile(canvas.getContext('2d')!, level, relief, z, x, y, scale)
