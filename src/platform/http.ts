@@ -14,6 +14,8 @@ export interface HttpAnswer<T = unknown> {
   data: T
 }
 
+/** A large picture takes its time on a mobile network. */
+const UPLOAD_TIMEOUT = 300_000
 const TIMED_OUT = 1
 const NO_ANSWER = 0
 
@@ -48,24 +50,21 @@ function parse(text: string): unknown {
   }
 }
 
-export async function request<T>(asked: HttpRequest): Promise<HttpAnswer<T>> {
-  const { method, url, query, body, headers = {}, timeout = 60_000 } = asked
+/** Any 2xx status resolves, with the body's text. */
+async function exchange(asked: HttpRequest, url: string, init: RequestInit): Promise<{ status: number; text: string }> {
+  const { timeout = 60_000 } = asked
   const stop = new AbortController()
   let late = false
   const timer = setTimeout(() => {
     late = true
     stop.abort()
   }, timeout)
-  let answer: HttpAnswer
+  let status: number
+  let text: string
   try {
-    const response = await fetch(withQuery(url, query), {
-      method,
-      headers: body === undefined ? headers : { 'Content-Type': contentType(body), ...headers },
-      body: typeof body === 'object' ? JSON.stringify(body) : body,
-      credentials: 'omit',
-      signal: stop.signal,
-    })
-    answer = { status: response.status, data: parse(await response.text()) }
+    const response = await fetch(url, { ...init, credentials: 'omit', signal: stop.signal })
+    status = response.status
+    text = await response.text()
   } catch {
     throw late
       ? new HttpError(`timeout of ${timeout}ms exceeded`, TIMED_OUT, asked)
@@ -73,14 +72,22 @@ export async function request<T>(asked: HttpRequest): Promise<HttpAnswer<T>> {
   } finally {
     clearTimeout(timer)
   }
-  if (answer.status < 200 || answer.status > 299) {
-    throw new HttpError(`Request failed with status code ${answer.status}`, answer.status, asked, answer)
-  }
-  return answer as HttpAnswer<T>
+  if (status >= 200 && status <= 299) return { status, text }
+  throw new HttpError(`Request failed with status code ${status}`, status, asked, { status, data: parse(text) })
 }
 
 const contentType = (body: object | string) =>
   typeof body === 'string' ? 'application/x-www-form-urlencoded' : 'application/json'
+
+export async function request<T>(asked: HttpRequest): Promise<HttpAnswer<T>> {
+  const { method, url, query, body, headers = {} } = asked
+  const { status, text } = await exchange(asked, withQuery(url, query), {
+    method,
+    headers: body === undefined ? headers : { 'Content-Type': contentType(body), ...headers },
+    body: typeof body === 'object' ? JSON.stringify(body) : body,
+  })
+  return { status, data: parse(text) as T }
+}
 
 /** Sends one file as a multipart form; the answer is the body's text. */
 export async function uploadForm(
@@ -89,16 +96,9 @@ export async function uploadForm(
   field: string,
   headers: Record<string, string> = {},
 ): Promise<string> {
-  const asked: HttpRequest = { method: 'POST', url, headers }
   const { readFile } = await import('./files')
-  const content = await readFile(file)
-  const form = new FormData()
-  form.append(field, content, file.split('/').pop())
-  const response = await fetch(url, { method: 'POST', headers, body: form }).catch(() => {
-    throw new HttpError('The server could not be reached', NO_ANSWER, asked)
-  })
-  const text = await response.text()
-  if (response.ok) return text
-  const answer = { status: response.status, data: parse(text) }
-  throw new HttpError(`Request failed with status code ${response.status}`, response.status, asked, answer)
+  const body = new FormData()
+  body.append(field, await readFile(file), file.split('/').pop())
+  const asked = { method: 'POST', url, headers, timeout: UPLOAD_TIMEOUT } as const
+  return (await exchange(asked, url, { method: 'POST', headers, body })).text
 }
