@@ -123,3 +123,24 @@ test('a web address opens apart from the app, and each leave tells how long the 
     .map(({ bhv_value }) => Math.floor(JSON.parse(bhv_value!).stay_time / 1000))
   expect(stays).toEqual([3, 5])
 })
+
+test('a picture seen before comes from the phone, and anew when its file has gone', async ({ page, sandbox }) => {
+  const first = page.getByRole('button', { name: '天鹅湖' }).locator('img')
+  const banner = { title: '天鹅湖', url: '', pic: `${sandbox.url}content/plate/swan-1.png` }
+  await sandbox.steer('answers', { path: HOME_DATA, body: { status: 200, data: { bannerList: [banner] } } })
+  const isKept = () => Object.keys(localStorage).some((key) => key.startsWith('img_cache_') && key.includes('swan-1'))
+  const isShown = (from: string) =>
+    expect
+      .poll(() => first.evaluate((img: HTMLImageElement) => img.naturalWidth > 0 && img.src))
+      .toMatch(new RegExp(`^${from}`))
+
+  await sandbox.open(page)
+  await isShown('http:')
+  await page.waitForFunction(isKept)
+  await page.reload()
+  await isShown('blob:')
+
+  await page.evaluate(() => indexedDB.deleteDatabase('morvatell-files'))
+  await page.reload()
+  await isShown('http:')
+})
