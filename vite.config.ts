@@ -78,7 +78,11 @@ export default defineConfig({
     target: 'es2022',
     assetsInlineLimit: 1024,
     chunkSizeWarningLimit: 1200,
-    rolldownOptions: { output: { codeSplitting: { groups: [{ name: fileOf }] } } },
+    rolldownOptions: {
+      output: { codeSplitting: { groups: [{ name: fileOf, debugName: 'first files' }] } },
+      // The store imports its endpoint late since that stands above it, not to load it later.
+      checks: { ineffectiveDynamicImport: false },
+    },
   },
   test: { environment: 'happy-dom', include: ['{src,sandbox}/**/*.test.ts'], restoreMocks: true },
 })
