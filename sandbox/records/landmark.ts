@@ -16,8 +16,9 @@ export const landmarkPoint = ({ id, name, at, zoom, marker, view, digest }: Land
   toponym: name,
   unselectedIcon: disc({ subject: marker, seed: id }),
   selectedIcon: disc({ subject: marker, seed: id, chosen: true }),
-  scale: Math.max(3, zoom - 3),
-  scaleBar: zoom,
+  // A little further out: with what lies around it.
+  scale: Math.max(3, zoom - 4),
+  scaleBar: Math.max(4, zoom - 2),
   coverImg: picture(view, id),
   digest,
 })

@@ -3,7 +3,7 @@ import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url'
 import 'maplibre-gl/dist/maplibre-gl.css'
 import type { MapView } from '../map'
 import { settings } from '../settings'
-import { serveLand, tileAddress } from './landTiles'
+import { prepareLand, serveLand, tileAddress } from './landTiles'
 import { builtInStyle } from './style'
 
 setWorkerUrl(workerUrl)
@@ -25,13 +25,16 @@ export const viewOf = (map: DrawnMap): MapView => {
 
 /** The finest coasts come once someone looks closer. */
 function refineLand(map: DrawnMap): void {
-  const lookCloser = () => {
+  let isOpen = true
+  map.on('remove', () => (isOpen = false))
+  const lookCloser = async () => {
     if (map.getZoom() < FINE_ZOOM) return
     map.off('zoomend', lookCloser)
-    map.getSource<RasterTileSource>('land')?.setTiles([tileAddress('fine')])
+    await prepareLand('fine')
+    if (isOpen) map.getSource<RasterTileSource>('land')?.setTiles([tileAddress('fine')])
   }
   map.on('zoomend', lookCloser)
-  lookCloser()
+  void lookCloser()
 }
 
 export function drawMap(container: HTMLElement, view: MapView, showScale: boolean): DrawnMap {

@@ -2,12 +2,16 @@ import { addProtocol } from 'maplibre-gl'
 import coarseLand from 'world-atlas/land-50m.json?url'
 import fineLand from 'world-atlas/land-10m.json?url'
 import watersUrl from '@/static/map/waters.json?url'
-import type { TileRequest } from './tiles.worker'
+import type { Outlines, TileRequest } from './tiles.worker'
 
 const SCHEME = 'land'
 const scale = Math.min(2, Math.ceil(devicePixelRatio))
-const lands = { coarse: coarseLand, fine: fineLand }
-export type Detail = keyof typeof lands
+const here = (url: string) => new URL(url, location.href).href
+const outlines = {
+  coarse: { land: here(coarseLand), waters: here(watersUrl) },
+  fine: { land: here(fineLand), waters: here(watersUrl) },
+} satisfies Record<string, Outlines>
+export type Detail = keyof typeof outlines
 
 export const tileAddress = (detail: Detail): string => `${SCHEME}://${detail}/{z}/{x}/{y}`
 
@@ -25,14 +29,18 @@ function next(): void {
   if (running) worker!.postMessage(running.request)
 }
 
+function startWorker(): Worker {
+  const started = new Worker(new URL('./tiles.worker.ts', import.meta.url), { type: 'module' })
+  started.addEventListener('message', ({ data }: MessageEvent<ImageBitmap | string | null>) => {
+    if (typeof data === 'string') return
+    running?.done(data)
+    next()
+  })
+  return started
+}
+
 function drawn(request: TileRequest, given: AbortSignal): Promise<ImageBitmap | null> {
-  if (!worker) {
-    worker = new Worker(new URL('./tiles.worker.ts', import.meta.url), { type: 'module' })
-    worker.onmessage = ({ data }: MessageEvent<ImageBitmap | null>) => {
-      running?.done(data)
-      next()
-    }
-  }
+  worker ??= startWorker()
   return new Promise((done) => {
     const job = { request, done }
     given.addEventListener('abort', () => {
@@ -45,13 +53,24 @@ function drawn(request: TileRequest, given: AbortSignal): Promise<ImageBitmap | 
   })
 }
 
+/** Resolves when tiles of that detail can be drawn at once; until then others are. */
+export function prepareLand(detail: Detail): Promise<void> {
+  const current = (worker ??= startWorker())
+  return new Promise((ready) => {
+    current.addEventListener('message', function listen({ data }: MessageEvent<unknown>) {
+      if (data !== outlines[detail].land) return
+      current.removeEventListener('message', listen)
+      ready()
+    })
+    current.postMessage(outlines[detail])
+  })
+}
+
 /** Lets every map draw the land that ships with the app. */
 export function serveLand(): void {
-  const here = (url: string) => new URL(url, location.href).href
   addProtocol(SCHEME, async ({ url }, { signal }) => {
     const [detail, z, x, y] = url.slice(`${SCHEME}://`.length).split('/') as [Detail, string, string, string]
-    const request = { land: here(lands[detail]), waters: here(watersUrl), z: +z, x: +x, y: +y, scale }
-    const tile = await drawn(request, signal)
+    const tile = await drawn({ ...outlines[detail], z: +z, x: +x, y: +y, scale }, signal)
     if (!tile) throw new Error('The tile was not drawn')
     return { data: tile }
   })

@@ -3,10 +3,13 @@ import { closed, linesOf, onMap, smoothed, unrolled, type Line } from './outline
 import { drawRelief } from './relief'
 import { drawTile, levelOf, TILE, type Level, type World } from './tileDrawing'
 
-export interface TileRequest {
-  /** Where the outlines lie. */
+/** The addresses of the files that they lie in. */
+export interface Outlines {
   land: string
   waters: string
+}
+
+export interface TileRequest extends Outlines {
   z: number
   x: number
   y: number
@@ -18,7 +21,7 @@ async function load(url: string): Promise<Topology> {
   return (await fetch(url)).json() as Promise<Topology>
 }
 
-async function worldOf({ land, waters }: TileRequest): Promise<World> {
+async function readWorld({ land, waters }: Outlines): Promise<World> {
   const [earth, water] = await Promise.all([load(land), load(waters)])
   const placed = (lines: Line[]) => lines.map((line) => line.map(onMap))
   const coasts = placed(linesOf(earth, 'land').map(unrolled))
@@ -31,6 +34,14 @@ async function worldOf({ land, waters }: TileRequest): Promise<World> {
 }
 
 const worlds = new Map<string, Promise<World>>()
+function worldOf(outlines: Outlines): Promise<World> {
+  const { land } = outlines
+  const world = worlds.get(land) ?? readWorld(outlines)
+  worlds.set(land, world)
+  world.catch(() => worlds.delete(land))
+  return world
+}
+
 /** The zooms looked at last; each takes megabytes. */
 const levels = new Map<string, Level>()
 const KEPT_LEVELS = 3
@@ -38,10 +49,7 @@ let relief: OffscreenCanvas | undefined
 
 async function draw(request: TileRequest): Promise<ImageBitmap> {
   const { land, z, x, y, scale } = request
-  const coming = worlds.get(land) ?? worldOf(request)
-  worlds.set(land, coming)
-  coming.catch(() => worlds.delete(land))
-  const world = await coming
+  const world = await worldOf(request)
   const key = `${z} ${land}`
   const level = levels.get(key) ?? levelOf(world, z)
   levels.delete(key)
@@ -53,11 +61,18 @@ async function draw(request: TileRequest): Promise<ImageBitmap> {
   return canvas.transferToImageBitmap()
 }
 
-/** Draws the map's tiles beside the page's own work, one after the other. */
-onmessage = async ({ data }: MessageEvent<TileRequest>) => {
-  const tile = await draw(data).catch((failure: unknown) => {
-    console.warn('A tile of the map was not drawn', failure)
-    return null
-  })
-  postMessage(tile, { transfer: tile ? [tile] : [] })
+/** Draws the map's tiles beside the page's own work; outlines alone are read for later and told when ready. */
+onmessage = async ({ data }: MessageEvent<TileRequest | Outlines>) => {
+  try {
+    if ('z' in data) {
+      const tile = await draw(data)
+      postMessage(tile, { transfer: [tile] })
+    } else {
+      await worldOf(data)
+      postMessage(data.land)
+    }
+  } catch (failure) {
+    console.warn('The land of the map was not drawn', failure)
+    if ('z' in data) postMessage(null)
+  }
 }
