@@ -3,7 +3,18 @@ import { download, fileUrl } from '@/platform/files'
 import { storage } from '@/platform/storage'
 
 const PAUSE = 1500
-const keyOf = (src: string) => `img_cache_${src}`
+const PREFIX = 'img_cache_'
+const MOST = 5000
+const keyOf = (src: string) => PREFIX + src
+
+let roomMade = false
+/** The phone drops the oldest copies by itself, but not their entries: too many would leave no room for a login. */
+function makeRoom(): void {
+  if (roomMade) return
+  roomMade = true
+  const entries = storage.info().keys.filter((key) => key.startsWith(PREFIX))
+  if (entries.length > MOST) entries.forEach(storage.remove)
+}
 
 /**
  * The phone's copy of a picture when there is one, else its address. A picture that was shown is
@@ -28,6 +39,7 @@ export function useCachedPicture(src: () => string, enabled: () => boolean = () 
 
   async function keep(address: string): Promise<void> {
     try {
+      makeRoom()
       const { status, path } = await download(address, `_doc/pictures/${Date.now()}${Math.random()}`)
       if (status === 200) storage.set(keyOf(address), path)
     } catch {
