@@ -13,6 +13,9 @@ import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
 import type { Id } from '@/store'
 
+/** Another landmark's heart does not wait longer than this for an answer. */
+const PATIENCE = 3000
+
 /** The landmark that the sheet tells about. Of two requests the later one counts. */
 export function useShownLandmark({ store, forView }: Page, first: Landmark | null) {
   const landmark = shallowRef(first)
@@ -73,7 +76,7 @@ export function useShownLandmark({ store, forView }: Page, first: Landmark | nul
       () => tellCollected(id, collected),
       () => console.debug('The landmark stays as it was', id),
     )
-  })
+  }, PATIENCE)
 
   return {
     landmark,
