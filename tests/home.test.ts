@@ -125,7 +125,7 @@ test('a web address opens apart from the app, and each leave tells how long the 
 })
 
 test('a picture seen before comes from the phone, and anew when its file has gone', async ({ page, sandbox }) => {
-  const first = page.getByRole('button', { name: '天鹅湖' }).locator('img')
+  const first = page.getByRole('button', { name: '天鹅湖', exact: true }).locator('img')
   const banner = { title: '天鹅湖', url: '', pic: `${sandbox.url}content/plate/swan-1.png` }
   await sandbox.steer('answers', { path: HOME_DATA, body: { status: 200, data: { bannerList: [banner] } } })
   const isKept = () => Object.keys(localStorage).some((key) => key.startsWith('img_cache_') && key.includes('swan-1'))
