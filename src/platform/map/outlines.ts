@@ -1,6 +1,6 @@
 import { feature } from 'topojson-client'
-import type { GeometryCollection, Topology } from 'topojson-specification'
 
+export type Topology = Parameters<typeof feature>[0]
 export type Point = [x: number, y: number]
 export type Line = Point[]
 
@@ -31,7 +31,8 @@ export function smoothed(line: Line): Line {
 
 /** All lines of a layer, those of areas too. */
 export function linesOf(topology: Topology, layer: string): Line[] {
-  const { features } = feature(topology, topology.objects[layer] as GeometryCollection)
+  const found = feature(topology, topology.objects[layer]!)
+  const features = 'features' in found ? found.features : [found]
   return features.flatMap(({ geometry }): Line[] => {
     if (geometry.type === 'LineString') return [geometry.coordinates as Line]
     if (geometry.type === 'Polygon' || geometry.type === 'MultiLineString') return geometry.coordinates as Line[]

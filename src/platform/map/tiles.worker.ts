@@ -1,5 +1,4 @@
-import type { Topology } from 'topojson-specification'
-import { closed, linesOf, onMap, smoothed, unrolled, type Line } from './outlines'
+import { closed, linesOf, onMap, smoothed, unrolled, type Line, type Topology } from './outlines'
 import { drawRelief } from './relief'
 import { drawTile, levelOf, TILE, type Level, type World } from './tileDrawing'
 
