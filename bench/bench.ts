@@ -66,10 +66,18 @@ await barePage.page.goto(bare)
 const bareTap = await tapToPaint(barePage, 'button', 'next', 1)
 
 await feedThousandGroups(app.url)
-const feed = await openSlowPage(browser)
-await feed.page.goto(app.url)
-await feed.page.waitForSelector(LABEL)
-const dropped = await droppedFrames(feed, '[data-route="pages/newHome/newHome"] .van-pull-refresh >> xpath=..')
+
+/** The sandbox's pictures are drawings, which cost a browser far more than photographs do. */
+async function scrollFeed(withPictures: boolean): Promise<number> {
+  const feed = await openSlowPage(browser)
+  if (!withPictures) await feed.page.route('**/content/**', (route) => route.abort())
+  await feed.page.goto(app.url)
+  await feed.page.waitForSelector(LABEL)
+  await feed.page.waitForTimeout(3000)
+  return droppedFrames(feed, '[data-route="pages/newHome/newHome"] .van-pull-refresh >> xpath=..')
+}
+const dropped = await scrollFeed(true)
+const droppedPlain = await scrollFeed(false)
 
 const mapBrowser = await startMapBrowser()
 const emptyMap = await measureMap(mapBrowser, app.url, 0)
@@ -89,7 +97,7 @@ console.table({
   },
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
-  'Late frames, 1,000 cards': { app: percent(dropped) },
+  'Late frames, 1,000 cards': { app: percent(dropped), 'without pictures': percent(droppedPlain) },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(fullMap.pan),
     'same map, two landmarks': percent(emptyMap.pan),
