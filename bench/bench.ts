@@ -3,7 +3,7 @@ import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
 import { atFullSpeed, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
 import { droppedFrames, firstPaints, restingHeap, tapToPaint } from './figures'
-import { measureMap } from './map'
+import { compareMaps } from './map'
 
 const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
 const NEXT = 'pages/newHome/pastIssuesSpecialSubject'
@@ -80,8 +80,7 @@ const dropped = await scrollFeed(true)
 const droppedPlain = await scrollFeed(false)
 
 const mapBrowser = await startMapBrowser()
-const emptyMap = await measureMap(mapBrowser, app.url, 0)
-const fullMap = await measureMap(mapBrowser, app.url, 2000)
+const maps = await compareMaps(mapBrowser, app.url)
 await mapBrowser.close()
 
 console.table({
@@ -99,14 +98,14 @@ console.table({
   'Tap to next page, later': { app: ms(tap.later) },
   'Late frames, 1,000 cards': { app: percent(dropped), 'without pictures': percent(droppedPlain) },
   'Late frames, map panned with 2,000 landmarks': {
-    app: percent(fullMap.pan),
-    'same map, two landmarks': percent(emptyMap.pan),
+    app: percent(maps.full.pan),
+    'same map, two landmarks': percent(maps.empty.pan),
   },
   'Late frames, flight over 2,000 landmarks': {
-    app: percent(fullMap.flight),
-    'same map, two landmarks': percent(emptyMap.flight),
+    app: percent(maps.full.flight),
+    'same map, two landmarks': percent(maps.empty.flight),
   },
-  'Tap in the open sheet to paint': { app: ms(fullMap.tap) },
+  'Tap in the open sheet to paint': { app: ms(maps.full.tap) },
   [`Heap after ${PAGES} pages`]: { app: percent((after / before - 1) * 100) },
 })
 

@@ -40,7 +40,7 @@ function lateFrames(page: Page, seconds: number): Promise<number> {
       late += Math.max(0, Math.round((now - last) / frame) - 1)
       last = now
     }
-    return (late / ((duration * 1000) / frame)) * 100
+    return (late / ((last - begun) / frame)) * 100
   }, seconds)
 }
 
@@ -64,7 +64,7 @@ export interface MapFigures {
 }
 
 /** The explore tab with two landmarks and `others` more. */
-export async function measureMap(browser: Browser, url: string, others: number): Promise<MapFigures> {
+async function measureMap(browser: Browser, url: string, others: number): Promise<MapFigures> {
   await layOut(url, others)
   // Without a graphics card the CPU fills the pixels: four times as many would hide what the markers cost.
   const { page } = await openSlowPage(browser, { deviceScaleFactor: 1, reducedMotion: 'no-preference' })
@@ -105,4 +105,21 @@ export async function measureMap(browser: Browser, url: string, others: number):
   await steer(url, { path: LANDMARK })
   await page.context().close()
   return { pan, flight, tap: median(taps) }
+}
+
+const RUNS = 3
+
+/** In turns, since a machine is never as idle the whole time. */
+export async function compareMaps(browser: Browser, url: string): Promise<Record<'empty' | 'full', MapFigures>> {
+  const runs = { empty: [] as MapFigures[], full: [] as MapFigures[] }
+  for (let run = 0; run < RUNS; run += 1) {
+    runs.empty.push(await measureMap(browser, url, 0))
+    runs.full.push(await measureMap(browser, url, 2000))
+  }
+  const middle = (figures: MapFigures[]): MapFigures => ({
+    pan: median(figures.map(({ pan }) => pan)),
+    flight: median(figures.map(({ flight }) => flight)),
+    tap: median(figures.map(({ tap }) => tap)),
+  })
+  return { empty: middle(runs.empty), full: middle(runs.full) }
 }

@@ -50,7 +50,6 @@ export function drawMap(container: HTMLElement, view: MapView, showScale: boolea
     dragRotate: false,
     pitchWithRotate: false,
     touchPitch: false,
-    fadeDuration: 200,
     localIdeographFontFamily: 'sans-serif',
   })
   map.touchZoomRotate.disableRotation()

@@ -28,17 +28,23 @@ const featureOf = (marker: MapMarker): GeoJSON.Feature => ({
 
 const isPlaced = ({ latitude, longitude }: MapMarker) => Number.isFinite(latitude) && Number.isFinite(longitude)
 
+const drawnFields = ['latitude', 'longitude', 'iconPath', 'width', 'height', 'zIndex'] as const
+
+function looksSame(a: MapMarker, b: MapMarker): boolean {
+  return (
+    drawnFields.every((field) => a[field] === b[field]) && a.anchor?.x === b.anchor?.x && a.anchor?.y === b.anchor?.y
+  )
+}
+
 /** What turns one marker list into another. */
 export function changesBetween(before: Map<string, MapMarker>, after: Map<string, MapMarker>) {
-  const isSame = (a: MapMarker, b: MapMarker) => JSON.stringify(featureOf(a)) === JSON.stringify(featureOf(b))
+  const changed = [...after].filter(([id, marker]) => {
+    const old = before.get(id)
+    return !old || !looksSame(old, marker)
+  })
   return {
     remove: [...before.keys()].filter((id) => !after.has(id)),
-    add: [...after]
-      .filter(([id, marker]) => {
-        const old = before.get(id)
-        return !old || !isSame(old, marker)
-      })
-      .map(([, marker]) => featureOf(marker)),
+    add: changed.map(([, marker]) => featureOf(marker)),
   }
 }
 
@@ -55,7 +61,7 @@ const plainDisc = (context: CanvasRenderingContext2D, width: number, height: num
 export function createMarkerLayer(map: DrawnMap) {
   let shown = new Map<string, MapMarker>()
   const pictures = new Map<string, MapMarker>()
-  const pixelRatio = Math.min(3, Math.max(2, devicePixelRatio))
+  const pixelRatio = Math.min(2, devicePixelRatio)
 
   function pixels({ width, height }: MapMarker, draw: (context: CanvasRenderingContext2D) => void): ImageData {
     const canvas = document.createElement('canvas')
