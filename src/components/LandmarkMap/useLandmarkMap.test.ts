@@ -58,6 +58,18 @@ it('shows the landmark asked for last, and flies there when it overtook another'
   expect([map.isCollected.value, useAppStore().mapLikeId]).toEqual([true, 5])
 })
 
+it('stays where a reset brought it although a flight was under way', async () => {
+  const { map } = mapOf(exploreTab)
+  void map.showAll()
+  await vi.advanceTimersByTimeAsync(100)
+  void map.openLandmark(1)
+  void map.openLandmark(5)
+  await vi.advanceTimersByTimeAsync(200)
+  map.reset()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([map.camera.view.value, map.isSheetOpen.value]).toEqual([DEFAULT_VIEW, false])
+})
+
 it('waits for the points of a landmark that another page asked for, and stays there', async () => {
   const { map } = mapOf(landmarkMap)
   void map.showAll()

@@ -6,24 +6,32 @@ import { DEFAULT_VIEW, distanceKm, flightTime } from './camera'
 export function useMapCamera() {
   const view = shallowRef<MapView>({ ...DEFAULT_VIEW })
   let map: MapHandle | undefined
+  let moves = 0
+
+  function set(to: Partial<MapView>): void {
+    moves += 1
+    view.value = { ...view.value, ...to }
+  }
 
   return {
     view,
     ready: (handle: MapHandle) => void (map = handle),
 
     /** The map stays where it was dragged to when the place is the one already set. */
-    set: (to: Partial<MapView>) => void (view.value = { ...view.value, ...to }),
+    set,
 
     /** Brings back a map that was dragged away, too. */
     go(to: MapView): void {
-      view.value = to
+      set(to)
       void map?.moveTo(to)
     },
 
+    /** A flight that another move ended does not arrive any more. */
     async fly(to: MapView): Promise<void> {
+      const own = ++moves
       const ms = flightTime(distanceKm(view.value, to))
       if (ms) await map?.moveTo(to, ms)
-      view.value = to
+      if (own === moves) set(to)
     },
   }
 }
