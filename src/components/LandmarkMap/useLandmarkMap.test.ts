@@ -89,6 +89,19 @@ it('waits for the points of a landmark that another page asked for, and stays th
   expect(map.camera.view.value).toEqual(DEFAULT_VIEW)
 })
 
+it('brings the strip back when a landmark does not come or is not on the map', async () => {
+  const { map } = mapOf(exploreTab)
+  void map.showAll()
+  await vi.advanceTimersByTimeAsync(100)
+  void map.openLandmark(7)
+  expect(map.isStripVisible.value).toBe(false)
+  await vi.advanceTimersByTimeAsync(100)
+  expect([map.isStripVisible.value, map.isSheetOpen.value]).toEqual([true, false])
+  vi.mocked(landmarkApi.getLandmarkById).mockRejectedValueOnce(new Error('No network'))
+  await map.openLandmark(1)
+  expect(map.isStripVisible.value).toBe(true)
+})
+
 it('forgets a landmark on its way when the map is reset', async () => {
   const { map, moveTo } = mapOf(landmarkMap)
   void map.showAll()

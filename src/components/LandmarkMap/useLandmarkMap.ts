@@ -38,6 +38,11 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
     cancelOpening = page.later(variant.sheetDelay, openSheet)
   }
 
+  /** On the tab the strip makes room for a landmark on its way, and comes back when none opens. */
+  function endOpening(): void {
+    if (variant.isTab && !shown.isWaiting()) isStripWanted.value = true
+  }
+
   function mark(id: Id): void {
     focuses += 1
     if (variant.hasThemeBar) map.marked.value = id
@@ -45,7 +50,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
 
   async function focus(id: Id, isFlight = false): Promise<void> {
     const point = map.points.value.find((one) => isSameLandmark(one.id, id))
-    if (!point) return
+    if (!point) return endOpening()
     awaited = null
     page.store.setSearchId(null)
     const to = closeView(point, camera.view.value)
@@ -87,6 +92,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
       shown.drop()
       cancelOpening()
     }
+    endOpening()
   }
 
   return {
@@ -105,8 +111,12 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
       awaited = isAwaited ? id : null
       if (!isSheetOpen.value || variant.focusesFirst) shown.clear()
       if (variant.focusesFirst) void focus(id)
+      if (variant.isTab) isStripWanted.value = false
       const landmark = await shown.load(id)
-      if (!landmark) return null
+      if (!landmark) {
+        endOpening()
+        return null
+      }
       if (variant.focusesFirst) openSheet()
       else void focus(id, isFlight)
       return landmark
@@ -151,7 +161,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
     reset(): void {
       dropPending()
       cancelOpening()
-      map.marked.value = null
+      map.unmark()
       isSheetOpen.value = false
       const isInTheme = !variant.hasThemeBar || map.activeTheme.value !== null
       const { theme } = map

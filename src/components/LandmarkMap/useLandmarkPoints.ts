@@ -62,6 +62,11 @@ export function useLandmarkPoints({ forView }: Page) {
     loadThemes,
     showAll,
     showTheme,
+    /** All points as at first, those of a theme that did not come included. */
+    unmark(): void {
+      marked.value = null
+      areHidden.value = false
+    },
     choose(id: Id | null): void {
       choice += 1
       activeTheme.value = id

@@ -56,6 +56,10 @@ export function useSheetTouch(content: Ref<HTMLElement | null>, close: () => voi
         addEventListener('pointermove', mouseMoved)
         addEventListener('pointerup', mouseReleased)
       },
+      /** A drag ends in no tap on what lies under it. */
+      clickCapture(event: MouseEvent) {
+        if (touch?.isDrag && event.timeStamp - endedAt <= SETTLED) event.stopPropagation()
+      },
     },
 
     /** Runs the action for a tap, not at the end of a drag or of a long press. */
