@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { toChineseGrid } from './map'
-import { clipped, closed, thinned, unrolled } from './map/outlines'
+import { clipped, closed, shoresOf, thinned, unrolled } from './map/outlines'
 import { changesBetween, markerAt } from './map/markerLayer'
 import type { MapMarker } from './map'
 
@@ -29,6 +29,16 @@ describe('outlines', () => {
       [-180, 60],
     ])
     expect(ring.map(([x]) => x)).toEqual([180, 185, 179, 90, 180])
+  })
+
+  it('are no shore where the date line cuts them', () => {
+    const east: [number, number][] = [
+      [170, 66],
+      [180, 65],
+      [180, 69],
+      [170, 68],
+    ]
+    expect(shoresOf(east)).toEqual([east.slice(0, 2), east.slice(2)])
   })
 
   it('close around a pole along the edge of the map', () => {

@@ -18,12 +18,13 @@ function storedTitle(): string {
 
 /** The landmarks of this month. */
 export function useSeasonalPicks({ store, forView }: Page) {
-  const picks = shallowRef<Landmark[]>([])
+  /** Null until they are there, or did not come. */
+  const picks = shallowRef<Landmark[] | null>(null)
 
   async function loadPicks(): Promise<void> {
     const ask = store.isLogin ? getLoginBySeasonLandmark : getBySeasonLandmark
-    const { data } = await forView(ask({ month: new Date().getMonth() + 1, page: 1, limit: 10 }))
-    picks.value = Array.isArray(data) ? data : []
+    const answer = await forView(ask({ month: new Date().getMonth() + 1, page: 1, limit: 10 })).catch(() => null)
+    picks.value = Array.isArray(answer?.data) ? answer.data : []
   }
 
   return { picks, picksTitle: storedTitle(), loadPicks }

@@ -18,6 +18,18 @@ export function unrolled(line: Line): Line {
   return home ? drawn.map(([x, y]) => [x - home, y]) : drawn
 }
 
+const isOnDateLine = ([x]: Point) => Math.abs(x) % 360 === 180
+
+/** The parts of an outline that are shore: where the date line cuts an area in two, there is none. */
+export function shoresOf(line: Line): Line[] {
+  const shores: Line[] = [[]]
+  for (const [index, point] of line.entries()) {
+    if (index && isOnDateLine(point) && isOnDateLine(line[index - 1]!)) shores.push([])
+    shores.at(-1)!.push(point)
+  }
+  return shores.filter((shore) => shore.length > 1)
+}
+
 /** Cuts the corners of a line that lies on a coarse grid, which brings its curves back. */
 export function smoothed(line: Line): Line {
   const cut = line.slice(1).flatMap(([x, y], index): Line => {

@@ -1,4 +1,4 @@
-import { closed, linesOf, onMap, smoothed, unrolled, type Line, type Topology } from './outlines'
+import { closed, linesOf, onMap, shoresOf, smoothed, unrolled, type Line, type Topology } from './outlines'
 import { drawRelief } from './relief'
 import { drawTile, levelOf, TILE, type Level, type World } from './tileDrawing'
 
@@ -23,10 +23,10 @@ async function load(url: string): Promise<Topology> {
 async function readWorld({ land, waters }: Outlines): Promise<World> {
   const [earth, water] = await Promise.all([load(land), load(waters)])
   const placed = (lines: Line[]) => lines.map((line) => line.map(onMap))
-  const coasts = placed(linesOf(earth, 'land').map(unrolled))
+  const outlines = linesOf(earth, 'land').map(unrolled)
   return {
-    land: coasts.map(closed),
-    coasts,
+    land: placed(outlines).map(closed),
+    coasts: placed(outlines.flatMap(shoresOf)),
     lakes: placed(linesOf(water, 'lakes').map(smoothed)),
     rivers: placed(linesOf(water, 'rivers').map(smoothed)),
   }
