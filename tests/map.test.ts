@@ -57,6 +57,8 @@ test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => 
   const payload = { kind: 'landmarkMap', id: whaleIsland.id }
   await sandbox.steer('push', { title: '鲸来了', content: '去看看', payload, tap: true })
   await sheet(page, whaleIsland.name).waitFor()
+  await sandbox.steer('push', { title: '湖醒了', content: '去看看', payload: { ...payload, id: lake.id }, tap: true })
+  await sheet(page, lake.name).waitFor()
 })
 
 test('the landmark map focuses its landmark when the points come after the record', async ({ page, sandbox }) => {

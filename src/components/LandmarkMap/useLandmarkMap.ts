@@ -140,10 +140,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
         map.choose(null)
         void showAll()
       }
-      if (isSheetOpen.value) {
-        isSheetOpen.value = false
-        shown.clear()
-      }
+      isSheetOpen.value = false
     },
 
     chooseTheme({ id }: HeaderTheme): void {
