@@ -2,6 +2,9 @@ import type { LayerSpecification, StyleSpecification } from 'maplibre-gl'
 import { tileAddress } from './landTiles'
 import { placeNames } from './placeNames'
 
+/** Names grow on tablets as the app's own texts do. */
+const growth = Math.min(1.4, Math.max(1, innerWidth / 600))
+
 const nameLayer = (kind: 'sea' | 'land', layout: object, colour: string): LayerSpecification => ({
   id: `${kind}-names`,
   type: 'symbol',
@@ -22,9 +25,9 @@ export const builtInStyle: StyleSpecification = {
     { id: 'land', type: 'raster', source: 'land', paint: { 'raster-fade-duration': 150 } },
     nameLayer(
       'sea',
-      { 'text-font': ['Songti SC', 'Noto Serif CJK SC'], 'text-size': 13, 'text-letter-spacing': 0.35 },
+      { 'text-font': ['Songti SC', 'Noto Serif CJK SC'], 'text-size': 13 * growth, 'text-letter-spacing': 0.35 },
       '#567b85',
     ),
-    nameLayer('land', { 'text-font': ['PingFang SC', 'Noto Sans CJK SC'], 'text-size': 12 }, '#6b706d'),
+    nameLayer('land', { 'text-font': ['PingFang SC', 'Noto Sans CJK SC'], 'text-size': 12 * growth }, '#6b706d'),
   ],
 }
