@@ -9,7 +9,7 @@ vi.mock('idb-keyval', () => ({
   update: (name: string, change: (image?: Uint8Array) => Uint8Array) => saved(name, change(images.get(name))),
 }))
 vi.mock('sql.js/dist/sql-wasm-browser.wasm?url', () => ({ default: 'node_modules/sql.js/dist/sql-wasm-browser.wasm' }))
-vi.mock('@/platform/navigation', () => ({ pageStack: () => [{}] }))
+vi.mock('@/platform/lifecycle', () => ({ firstScreen: Promise.resolve() }))
 
 const message = (id: number, { user = '7', title = '' } = {}) => [
   ...[String(id), '系统通知', '1', 1_700_000_000_000 + id, '', '', '', title, '0', user],

@@ -1,7 +1,6 @@
 import { createStore, get, update, type UseStore } from 'idb-keyval'
 import type { Database, SqlJsStatic } from 'sql.js'
-import { watch } from 'vue'
-import { pageStack } from './navigation'
+import { firstScreen } from './lifecycle'
 import { PlatformError } from './port'
 
 export type SqlValue = string | number | null
@@ -59,13 +58,8 @@ async function load(name: string): Promise<OpenDatabase> {
 /** SQLite is large: it comes after the first screen, once the browser has nothing better to do. */
 async function quietMoment(): Promise<void> {
   const latest = new Promise((resolve) => setTimeout(resolve, LATEST))
-  await firstScreen()
+  await firstScreen
   await Promise.race([new Promise((resolve) => globalThis.requestIdleCallback?.(resolve)), latest])
-}
-
-async function firstScreen(): Promise<void> {
-  if (pageStack().length) return
-  await new Promise<void>((resolve) => watch(pageStack, () => resolve(), { once: true }))
 }
 
 /** Waits for a database that is being opened. */

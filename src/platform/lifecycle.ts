@@ -138,6 +138,14 @@ export function offerBackKey(scope: PageScope | undefined): boolean {
   return true
 }
 
+const FIRST_SCREEN = 1500
+let firstScreenStood = () => {}
+/** What no screen waits for begins when the first one stands, or when that takes long. */
+export const firstScreen = new Promise<void>((resolve) => (firstScreenStood = resolve))
+export const firstScreenStands = (): void => firstScreenStood()
+/** For pages that may be the first: what has been drawn now is on the screen a frame later. */
+export const firstScreenDrawn = (): void => void requestAnimationFrame(() => setTimeout(firstScreenStands))
+
 let ownPickers = 0
 /** While one of the app's own pickers covers the window, the app does not count as hidden. */
 export async function keepShown<T>(task: Promise<T>): Promise<T> {
@@ -159,6 +167,7 @@ export function startLifecycle(
   hand: (launchArguments: string) => void,
 ): void {
   frontPage = front
+  setTimeout(firstScreenStands, FIRST_SCREEN)
   for (const run of launchHooks) guarded(() => run(options))
   for (const run of showHooks) guarded(run)
 

@@ -120,6 +120,9 @@ async function codeOf(route: string): Promise<Component | null> {
   }
 }
 
+/** Fetches a page's code before the tap that opens it. */
+export const preparePage = (path: string): void => void loadCode(routeOf(path)).catch(() => {})
+
 interface Opener {
   (url: string, query?: QueryInput): Promise<boolean>
 }

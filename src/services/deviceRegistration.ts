@@ -3,6 +3,7 @@ import { addActivityDevice, addIosAdsAttribution, instantlySyncWeight, uniDevice
 import { adsAttributionToken } from '@/platform/appStore'
 import { callFunction } from '@/platform/cloud'
 import { device, isIos, readIdfa, readImei } from '@/platform/device'
+import { firstScreen } from '@/platform/lifecycle'
 import { pushClientId } from '@/platform/push'
 import { storage } from '@/platform/storage'
 import { useAppStore, type Id } from '@/store'
@@ -45,6 +46,8 @@ export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promis
   // Others write into the shared record while the device is being identified.
   const launchRecord = { ...Object.assign(beHaviorLog, { bhv_type: 'task', bhv_value: { type: 'start' }, source }) }
   const identifier = await identify()
+  writePushLog(launchRecord)
+  await firstScreen
   addUniDevice(identifier)
   const { deviceId, appId, model, osName } = device()
   void callFunction('addNewDevice', {
@@ -57,7 +60,6 @@ export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promis
     os_name: osName,
   }).catch(() => {})
   if (isIos()) void considerReview(identifier.value)
-  writePushLog(launchRecord)
 }
 
 function addUniDevice(identifier: Identifier): void {

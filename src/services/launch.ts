@@ -5,7 +5,7 @@ import { publicIpUrl } from '@/config/settings'
 import { closeSplash, quitApp, restartApp, takeLaunchArguments } from '@/platform/app'
 import { device, isIos, readIdfa } from '@/platform/device'
 import { request } from '@/platform/http'
-import { onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
+import { firstScreen, onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
 import { openPage, pageStack, splitUrl } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, pushClientId, setBadge } from '@/platform/push'
@@ -25,18 +25,21 @@ import { getServerNo } from './updateCheck'
 
 const MY_TAB = 4
 
-/** Nothing here waits for an answer, and no failure stops the steps that follow. */
+/**
+ * Nothing here waits for an answer, and no failure stops the steps that follow.
+ * The servers are asked, in this order too, once the first screen stands.
+ */
 function launch({ launcher }: LaunchOptions): void {
   registerPageStayTracker()
   void startApiClient()
   void learnNetwork()
-  void checkStoredLogin()
+  void firstScreen.then(checkStoredLogin)
   lockOrientation('portrait-primary')
-  void getServerNo()
+  void firstScreen.then(() => getServerNo())
   initPush()
   for (const key of ['audioList', 'setIsCreateNotification']) storage.remove(key)
   storage.set('audioPlayState', true)
-  syncInterests()
+  void firstScreen.then(syncInterests)
   void openMessageDatabase()
   void startSession()
   storage.set('playTimerVal', '不开启')
@@ -55,14 +58,21 @@ async function learnNetwork(): Promise<void> {
     setNetworkStatus(change)
     if (change.isConnected) closeSplash()
   })
-  request<{ ip?: string } | null>({ method: 'GET', url: publicIpUrl, query: { format: 'json' } }).then(
-    ({ data }) => data?.ip && storage.set('clientIp', data.ip),
-    () => console.warn('The public address is not known'),
-  )
+  void firstScreen.then(learnPublicAddress)
   const status = await networkStatus()
   setNetworkStatus(status)
   storage.set('networkType', status.networkType)
   if (status.networkType !== 'none') closeSplash()
+}
+
+async function learnPublicAddress(): Promise<void> {
+  try {
+    const asked = { method: 'GET', url: publicIpUrl, query: { format: 'json' } } as const
+    const { data } = await request<{ ip?: string } | null>(asked)
+    if (data?.ip) storage.set('clientIp', data.ip)
+  } catch {
+    console.warn('The public address is not known')
+  }
 }
 
 async function checkStoredLogin(): Promise<void> {

@@ -4,6 +4,7 @@ import { getPushInfo } from '@/api/userApi'
 import { closeSplash } from '@/platform/app'
 import { callObject } from '@/platform/cloud'
 import { device, isIos } from '@/platform/device'
+import { firstScreen } from '@/platform/lifecycle'
 import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
 import { storage } from '@/platform/storage'
 import { useAppStore, type Id } from '@/store'
@@ -14,7 +15,7 @@ type Message = PushEvent['data']
 const SPLASH_DELAY = 2000
 
 export function initPush(): void {
-  void reportClientId()
+  void firstScreen.then(reportClientId)
   onPush(handlePushMessage)
 }
 

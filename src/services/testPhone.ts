@@ -1,5 +1,6 @@
 import { vi } from 'vitest'
 import { loadDevice, type DeviceProfile } from '@/platform/device'
+import { firstScreenStands } from '@/platform/lifecycle'
 import { configurePlatform } from '@/platform/settings'
 import { useAppStore } from '@/store'
 
@@ -23,6 +24,7 @@ export async function testPhone(profile: DeviceProfile, answers: Record<string, 
   useAppStore().logout()
   configurePlatform({ partnersUrl: '/partners', deviceProfileUrl: '/device' })
   await loadDevice()
+  firstScreenStands()
 
   const settled = () => vi.advanceTimersByTimeAsync(0)
   return {

@@ -9,6 +9,7 @@ import {
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/records/home'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
+import { firstScreen } from '@/platform/lifecycle'
 import { deviceUniqueId } from '@/utils/deviceUniqueId'
 import { refreshActivityCount } from './useHomeDuties'
 
@@ -21,11 +22,10 @@ interface Surroundings {
   refreshTitles: () => void
   /** While the interest picker covers the page, nothing loads. */
   isCovered: Ref<boolean>
-  firstScreen: Promise<void>
 }
 
 /** What the home tab shows: five sections that come at once, and the past groups page by page. */
-export function useHomeContent({ store, forView }: Page, { refreshTitles, isCovered, firstScreen }: Surroundings) {
+export function useHomeContent({ store, forView }: Page, { refreshTitles, isCovered }: Surroundings) {
   const home = shallowRef<HomeData | null>(null)
   const picks = shallowRef<SeasonalPick[]>([])
   const labels = shallowRef<ThemeLabel[]>([])
