@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { getExperienceByLandmarkId } from '@/api/goodsApi'
 import {
   addCollectLandmark,
@@ -20,7 +20,9 @@ const PATIENCE = 3000
 export function useShownLandmark({ store, forView }: Page, first: Landmark | null) {
   const landmark = shallowRef(first)
   const experience = shallowRef<Experience | null>(null)
+  const hasFailed = ref(false)
   let sharedRecord: Landmark | null = null
+  let askedFor: Id = ''
   let newest = 0
   let answered = 0
 
@@ -51,6 +53,8 @@ export function useShownLandmark({ store, forView }: Page, first: Landmark | nul
   /** Null when the landmark did not come, or something newer was asked for meanwhile. */
   async function load(id: Id): Promise<Landmark | null> {
     const request = ++newest
+    askedFor = id
+    hasFailed.value = false
     const ask = store.isLogin ? getLoginLandmarkById : getLandmarkById
     const data = await forView(ask({ id })).then(
       (answer) => answer.data,
@@ -58,6 +62,7 @@ export function useShownLandmark({ store, forView }: Page, first: Landmark | nul
     )
     if (request !== newest) return null
     answered = request
+    hasFailed.value = !data
     if (!data) return null
     landmark.value = data
     experience.value = null
@@ -82,7 +87,9 @@ export function useShownLandmark({ store, forView }: Page, first: Landmark | nul
     landmark,
     experience,
     isCollected,
+    hasFailed,
     load,
+    loadAgain: () => load(askedFor),
     toggleCollected,
     isWaiting: () => newest !== answered,
     /** What was asked for so far no longer counts. */
