@@ -53,6 +53,8 @@ const paints = await firstPaints(browser, {
 const page = await openSlowPage(browser)
 await page.page.goto(app.url)
 await page.page.waitForSelector(LABEL)
+// Nobody taps before the page has come to rest.
+await page.page.waitForTimeout(2000)
 const tap = await tapToPaint(page, LABEL, NEXT)
 
 /** Compiled code would count as the app's memory: this browser keeps none. */
