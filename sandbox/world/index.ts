@@ -1,5 +1,4 @@
-import type { UserInfo } from '../../src/store/types'
-import type { PushSwitches } from '../../src/api/records/account'
+import type { PushSwitches, UserInfo } from '../../src/api/records/account'
 import type { RegisteredDevice } from '../../src/api/records/device'
 import { Collects } from './collects'
 import type { groups } from './groups'

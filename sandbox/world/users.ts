@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { LoginRecord } from '../../src/store/types'
+import type { LoginRecord } from '../../src/api/records/account'
 import { avatar, type Subject } from '../pictures'
 import type { SandboxUser, World } from './index'
 

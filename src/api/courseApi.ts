@@ -1,5 +1,5 @@
-import type { Id, NamedTag } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { Id, NamedTag } from './records/common'
 
 const open = { login: false }
 

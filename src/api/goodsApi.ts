@@ -1,6 +1,6 @@
-import type { Id, NamedTag } from '@/store/types'
 import { apiClient } from './apiClient'
 import type { PointsRecord } from './records/account'
+import type { Id, NamedTag } from './records/common'
 import type { Experience } from './records/experience'
 
 const open = { login: false }

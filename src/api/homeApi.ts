@@ -1,6 +1,7 @@
-import type { Id, LoginRecord } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { LoginRecord } from './records/account'
 import type { CalendarArticle, CalendarDay } from './records/calendar'
+import type { Id } from './records/common'
 import type { RegisteredDevice } from './records/device'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'

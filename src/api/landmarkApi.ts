@@ -1,5 +1,5 @@
-import type { Id, NamedTag } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { Id, NamedTag } from './records/common'
 import type { HeaderTheme, Landmark, LandmarkPoint } from './records/landmark'
 
 const open = { login: false }

@@ -1,6 +1,6 @@
-import type { Id, LoginRecord } from '@/store/types'
 import { apiClient } from './apiClient'
-import type { Address, Agreement, FrequentTraveler, PartnerSignIn } from './records/account'
+import type { Address, Agreement, FrequentTraveler, LoginRecord, PartnerSignIn } from './records/account'
+import type { Id } from './records/common'
 
 const open = { login: false }
 

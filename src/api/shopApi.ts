@@ -1,5 +1,5 @@
-import type { Id } from '@/store/types'
 import { apiClient } from './apiClient'
+import type { Id } from './records/common'
 
 const open = { login: false }
 

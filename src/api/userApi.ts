@@ -1,6 +1,15 @@
-import type { Id, LoginRecord, UserInfo } from '@/store/types'
 import { apiClient, type Paged } from './apiClient'
-import type { Address, ListVisibility, PartnerSignIn, PhoneOwner, PointsRecord, PushSwitches } from './records/account'
+import type {
+  Address,
+  ListVisibility,
+  LoginRecord,
+  PartnerSignIn,
+  PhoneOwner,
+  PointsRecord,
+  PushSwitches,
+  UserInfo,
+} from './records/account'
+import type { Id } from './records/common'
 import type { MessageCategory, PendingMessage, SystemNotice } from './records/messages'
 import type { BlockedAuthor, ListedUser } from './records/people'
 

@@ -1,5 +1,5 @@
+import type { ChainRef } from '@/log/behaviorChain'
 import { onPageHide, onPageShow, onPageUnload } from '@/platform/lifecycle'
-import type { ChainRef } from '@/utils/behaviorChain'
 import type { Page } from './usePage'
 
 /** How a login page names itself in the log, and the things that people do on it. */

@@ -1,5 +1,8 @@
 import { inject, onScopeDispose, reactive } from 'vue'
-import * as alilog from '@/api/alilog'
+import type { Id } from '@/api/records/common'
+import { resourcesBaseUrl } from '@/config/settings'
+import * as alilog from '@/log/alilog'
+import { createBehaviorChains, parseChainRef } from '@/log/behaviorChain'
 import {
   noItem,
   switchTabEventLog,
@@ -7,17 +10,15 @@ import {
   writeEventLog,
   type PageInfo,
   type TrackedEvent,
-} from '@/api/eventTracker'
-import { resourcesBaseUrl } from '@/config/settings'
+} from '@/log/eventTracker'
+import { clearLastTabInfo, getCurrentTabInfo, trackTabbarEnter } from '@/log/tabbarTracker'
 import { onPageUnload, pageScopeKey } from '@/platform/lifecycle'
 import { goBack, openPage, replacePage, switchTab, type Query } from '@/platform/navigation'
+import { noMultipleClicks } from '@/services/noMultipleClicks'
+import { preLoginFun } from '@/services/preLogin'
+import { _router } from '@/services/router'
 import { shareRecordOf } from '@/services/sharing'
-import { useAppStore, type Id } from '@/store'
-import { createBehaviorChains, parseChainRef } from '@/utils/behaviorChain'
-import { noMultipleClicks } from '@/utils/noMultipleClicks'
-import { preLoginFun } from '@/utils/preLogin'
-import { _router } from '@/utils/router'
-import { clearLastTabInfo, getCurrentTabInfo, trackTabbarEnter } from '@/utils/tabbarTracker'
+import { useAppStore } from '@/store'
 import { $validator } from '@/utils/validator'
 
 /** One record for all that declare none of their own: what one writes into it, the others read. */

@@ -1,14 +1,15 @@
-import { beHaviorLog, writePushLog } from '@/api/alilog'
 import { addActivityDevice, addIosAdsAttribution, instantlySyncWeight, uniDeviceNew } from '@/api/homeApi'
+import type { Id } from '@/api/records/common'
+import { beHaviorLog, writePushLog } from '@/log/alilog'
 import { adsAttributionToken } from '@/platform/appStore'
 import { callFunction } from '@/platform/cloud'
 import { device, isIos, readIdfa, readImei } from '@/platform/device'
 import { firstScreen } from '@/platform/lifecycle'
 import { pushClientId } from '@/platform/push'
 import { storage } from '@/platform/storage'
-import { useAppStore, type Id } from '@/store'
+import { useAppStore } from '@/store'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { getDaysDiff, getNowFormatDate } from '@/utils/dates'
-import { deviceUniqueId } from '@/utils/deviceUniqueId'
 
 /** How the device is told apart; its record names some kinds and holds null for the others. */
 interface Identifier {

@@ -1,11 +1,13 @@
 import { getUniDeviceNew, uniDeviceNew } from '@/api/homeApi'
+import type { UserInfo } from '@/api/records/account'
+import type { Id } from '@/api/records/common'
 import { getUserInfo, updateCid } from '@/api/userApi'
 import { callObject } from '@/platform/cloud'
 import { device } from '@/platform/device'
 import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { pushClientId } from '@/platform/push'
 import { storage } from '@/platform/storage'
-import { useAppStore, type Id, type UserInfo } from '@/store'
+import { useAppStore } from '@/store'
 
 const LOGIN_PAGES = /^pages\/user\/(newLogin|Login|setPassword)\//
 

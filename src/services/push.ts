@@ -1,13 +1,14 @@
-import { getBehaiorItem, setArgs, writePushLog } from '@/api/alilog'
 import type { PushSwitches } from '@/api/records/account'
+import type { Id } from '@/api/records/common'
 import { getPushInfo } from '@/api/userApi'
+import { getBehaiorItem, setArgs, writePushLog } from '@/log/alilog'
 import { closeSplash } from '@/platform/app'
 import { callObject } from '@/platform/cloud'
 import { device, isIos } from '@/platform/device'
 import { firstScreen } from '@/platform/lifecycle'
 import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
 import { storage } from '@/platform/storage'
-import { useAppStore, type Id } from '@/store'
+import { useAppStore } from '@/store'
 import { hasTarget, openTarget, type PushPayload } from './pushTargets'
 
 type Message = PushEvent['data']

@@ -1,7 +1,8 @@
+import type { Id } from '@/api/records/common'
 import { isIos } from '@/platform/device'
 import { openPage } from '@/platform/navigation'
-import { useAppStore, type Id } from '@/store'
-import { openAddress } from '@/utils/openAddress'
+import { useAppStore } from '@/store'
+import { openAddress } from './openAddress'
 import { getServerNo } from './updateCheck'
 
 /** Which fields a message carries depends on its kind. */

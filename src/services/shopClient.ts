@@ -2,7 +2,7 @@ import { shopApiUrl, shopPictureFolder, shopToken } from '@/config/settings'
 import { ask, startLoading, stopLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
 import { HttpError, request, uploadForm } from '@/platform/http'
-import { preLoginFun } from '@/utils/preLogin'
+import { preLoginFun } from './preLogin'
 
 interface Options {
   /** Shows what the shop says about a refusal. */

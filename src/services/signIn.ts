@@ -1,10 +1,11 @@
-import { beHaviorLog, writeLog } from '@/api/alilog'
 import { updateInterest } from '@/api/goodsApi'
+import type { LoginRecord } from '@/api/records/account'
+import { beHaviorLog, writeLog } from '@/log/alilog'
 import { callFunction } from '@/platform/cloud'
 import { pageStack, type OpenPage } from '@/platform/navigation'
 import type { CarrierGrant } from '@/platform/signIn'
 import { storage } from '@/platform/storage'
-import { useAppStore, type LoginRecord } from '@/store'
+import { useAppStore } from '@/store'
 import { handleGetUserInfo } from './loginCompletion'
 
 /** How long a sign-in button waits for an answer before it is free again. */

@@ -1,8 +1,7 @@
 import type { Envelope } from '@/api/apiClient'
-import type { PartnerSignIn } from '@/api/records/account'
+import type { PartnerSignIn, WechatSignIn } from '@/api/records/account'
 import { apiBaseUrl, wechatAppId, wechatExchangeUrl } from '@/config/settings'
 import { request } from '@/platform/http'
-import type { WechatSignIn } from '@/store'
 
 interface WechatGrant {
   access_token: string

@@ -1,7 +1,7 @@
+import { useAppStore } from '.'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
-import { storageCache } from '@/utils/storageCache'
-import { useAppStore } from '.'
+import { storageCache } from './storageCache'
 
 const LOGIN = 'login_status'
 const store = useAppStore()

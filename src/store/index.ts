@@ -1,8 +1,9 @@
 import { createPinia, defineStore, setActivePinia } from 'pinia'
+import type { LoginRecord, UserInfo } from '@/api/records/account'
+import type { Id } from '@/api/records/common'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
 import { storage } from '@/platform/storage'
 import { parseDate } from '@/utils/dates'
-import { forgetExpiry, storageCache, watchStorageCache } from '@/utils/storageCache'
 import {
   audioState,
   commerceState,
@@ -12,7 +13,8 @@ import {
   plannerState,
   publishingState,
 } from './state'
-import type { AudioItem, Id, LoginRecord, UserInfo } from './types'
+import { forgetExpiry, storageCache, watchStorageCache } from './storageCache'
+import type { AudioItem } from './types'
 
 export type * from './types'
 

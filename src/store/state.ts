@@ -1,4 +1,6 @@
-import type { AudioItem, ContentChange, Id, NamedTag, NetworkStatus, PendingSignIn, PlayTimer, UserInfo } from './types'
+import type { UserInfo } from '@/api/records/account'
+import type { Id, NamedTag } from '@/api/records/common'
+import type { AudioItem, ContentChange, NetworkStatus, PendingSignIn, PlayTimer } from './types'
 
 /**
  * What pages share while the app runs. Everything here starts empty at each start;

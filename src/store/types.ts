@@ -1,41 +1,5 @@
-export interface UserInfo {
-  uid?: number | string
-  nickname?: string
-  username?: string
-  userName?: string
-  avatar?: string
-  phone?: string
-  integral?: number
-  background?: string
-  description?: string
-  sex?: number
-  birthday?: string
-  interest?: string
-  pwdState?: number
-  hasPassword?: boolean
-  nowMoney?: number
-}
-
-/** What a login endpoint answers with. */
-export interface LoginRecord {
-  token: string
-  expires_time?: number | string
-}
-
-export interface WechatSignIn {
-  accessToken: string
-  code: string
-  openid: string
-  phone: string
-  /** The account that holds the phone number which was tried. */
-  id?: Id
-}
-
-export interface AppleSignIn {
-  identityToken: string
-  phone?: string
-  id?: Id
-}
+import type { AppleSignIn, LoginRecord, WechatSignIn } from '@/api/records/account'
+import type { Id } from '@/api/records/common'
 
 /** A sign-in at WeChat ("wx") or Apple whose account here has no phone number yet. */
 export type PendingSignIn = ({ type: 'wx'; record: WechatSignIn } | { type: 'iphone'; record: AppleSignIn }) & {
@@ -48,8 +12,6 @@ export interface NetworkStatus {
   isConnected?: boolean
 }
 
-export type Id = number | string
-
 export interface AudioItem {
   courseId?: Id
   imageInput?: string
@@ -60,11 +22,6 @@ export interface AudioItem {
 export interface ContentChange {
   id?: Id
   [field: string]: unknown
-}
-
-export interface NamedTag {
-  id: Id
-  name: string
 }
 
 export type PlayTimer = '不开启' | '当前单集结束后' | '30分钟' | '60分钟'

@@ -1,7 +1,7 @@
-import { batchUploadFile, type UploadResult } from '@/config/uploadFile'
 import { platformSettings } from '@/config/settings'
 import { writeFile } from '@/platform/files'
 import { configurePlatform } from '@/platform/settings'
+import { batchUploadFile, type UploadResult } from '../../src/services/uploadFile'
 
 const fileOf = (size: number, type: string) => writeFile(new Blob([new Uint8Array(size).fill(7)], { type }), 'file')
 

@@ -1,4 +1,43 @@
-import type { Id, LoginRecord } from '@/store/types'
+import type { Id } from './common'
+
+export interface UserInfo {
+  uid?: number | string
+  nickname?: string
+  username?: string
+  userName?: string
+  avatar?: string
+  phone?: string
+  integral?: number
+  background?: string
+  description?: string
+  sex?: number
+  birthday?: string
+  interest?: string
+  pwdState?: number
+  hasPassword?: boolean
+  nowMoney?: number
+}
+
+/** What a login endpoint answers with. */
+export interface LoginRecord {
+  token: string
+  expires_time?: number | string
+}
+
+export interface WechatSignIn {
+  accessToken: string
+  code: string
+  openid: string
+  phone: string
+  /** The account that holds the phone number which was tried. */
+  id?: Id
+}
+
+export interface AppleSignIn {
+  identityToken: string
+  phone?: string
+  id?: Id
+}
 
 /** The account that already holds a phone number. */
 export interface PhoneOwner {

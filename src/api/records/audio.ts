@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 
 /** An entry of the user's listening list. */
 export interface AudioListItem {

@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 
 /** An article of the natural calendar; `content` is HTML. */
 export interface CalendarArticle {

@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 
 /** A travel product of an operator, as its cards read it. */
 export interface Experience {

@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 
 /** What a tap on it opens: a page path or a web address. */
 export interface HomeBanner {

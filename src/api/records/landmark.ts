@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 import type { SpeciesChecklistBrief } from './species'
 
 /** A landmark's place on the map. */

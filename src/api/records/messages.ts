@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 
 /** A message that waits on the server until the phone has stored it. */
 export interface PendingMessage {

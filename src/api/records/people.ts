@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 
 /** An entry of a follow or fan list. */
 export interface ListedUser {

@@ -1,4 +1,4 @@
-import type { Id } from '@/store/types'
+import type { Id } from './common'
 
 export interface SpeciesChecklistBrief {
   id: Id

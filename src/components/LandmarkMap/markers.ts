@@ -1,6 +1,6 @@
+import type { Id } from '@/api/records/common'
 import type { LandmarkPoint } from '@/api/records/landmark'
 import type { MapMarker } from '@/platform/map'
-import type { Id } from '@/store'
 
 const SIDE = 50
 

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
+import type { Id } from '@/api/records/common'
 import type { HeaderTheme, Landmark } from '@/api/records/landmark'
 import type { Page } from '@/composables/usePage'
-import type { Id } from '@/store'
 import { closeView, DEFAULT_VIEW, themeView } from './camera'
 import { isSameLandmark } from './markers'
 import { useLandmarkPoints } from './useLandmarkPoints'

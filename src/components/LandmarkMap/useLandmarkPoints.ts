@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
 import { getLandmarkHeaderThemeMap, getLandmarkPoints } from '@/api/landmarkApi'
+import type { Id } from '@/api/records/common'
 import type { HeaderTheme, LandmarkThemeMap, ThemeLandmark } from '@/api/records/landmark'
 import { getLandmarkThemeMap } from '@/api/speciesApi'
 import type { Page } from '@/composables/usePage'
-import type { Id } from '@/store'
 import { markersOf } from './markers'
 import { themeIn } from './themeIn'
 

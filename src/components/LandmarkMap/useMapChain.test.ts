@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import * as eventTracker from '@/api/eventTracker'
 import type { Page } from '@/composables/usePage'
+import * as eventTracker from '@/log/eventTracker'
 import { useMapChain } from './useMapChain'
 import { exploreTab, landmarkMap, themeMap, type MapVariant } from './variants'
 

@@ -1,8 +1,8 @@
+import type { Id } from '@/api/records/common'
 import type { HeaderTheme, Landmark, LandmarkContentLabel, LandmarkThemeMap } from '@/api/records/landmark'
 import type { SpeciesChecklistBrief } from '@/api/records/species'
 import type { Page } from '@/composables/usePage'
-import type { Id } from '@/store'
-import { createBehaviorChains, type ChainRef } from '@/utils/behaviorChain'
+import { createBehaviorChains, type ChainRef } from '@/log/behaviorChain'
 import type { MapVariant } from './variants'
 
 interface Content {

@@ -7,11 +7,11 @@ import {
   getLandmarkOne,
   getLoginLandmarkById,
 } from '@/api/landmarkApi'
+import type { Id } from '@/api/records/common'
 import type { Experience } from '@/api/records/experience'
 import type { Landmark } from '@/api/records/landmark'
 import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
-import type { Id } from '@/store'
 
 /** Another landmark's heart does not wait longer than this for an answer. */
 const PATIENCE = 3000

@@ -1,5 +1,5 @@
 import type { Page } from '@/composables/usePage'
-import type { CreateChain } from '@/utils/behaviorChain'
+import type { CreateChain } from '@/log/behaviorChain'
 
 const here = { pageName: '首页', url: 'pages/newHome/newHome' }
 

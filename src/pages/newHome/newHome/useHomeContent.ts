@@ -10,7 +10,7 @@ import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/record
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { firstScreen } from '@/platform/lifecycle'
-import { deviceUniqueId } from '@/utils/deviceUniqueId'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { refreshActivityCount } from './useHomeDuties'
 
 const PAGE_SIZE = 5

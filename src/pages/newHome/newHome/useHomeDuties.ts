@@ -7,7 +7,7 @@ import { onPageLoad } from '@/platform/lifecycle'
 import { storage } from '@/platform/storage'
 import { registerStoredDevice } from '@/services/deviceRegistration'
 import type { AudioItem } from '@/store'
-import { deviceUniqueId } from '@/utils/deviceUniqueId'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
 
 const REVIEW_DELAY = 120_000
 

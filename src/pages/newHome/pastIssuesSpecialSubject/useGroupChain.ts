@@ -1,6 +1,6 @@
 import { HOME_THEME } from '@/components/HomeActive/moduleTypes'
 import type { Page } from '@/composables/usePage'
-import type { CreateChain, ModuleTap } from '@/utils/behaviorChain'
+import type { CreateChain, ModuleTap } from '@/log/behaviorChain'
 
 const ENTER_EVENT = 'pastIssueSpecialSubjectEnter'
 

@@ -1,3 +1,4 @@
+import { apiBaseUrl, publicAddress } from '@/config/settings'
 import { callFunction } from '@/platform/cloud'
 import { startLoading, stopLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
@@ -7,7 +8,6 @@ import { uploadBatch, uploadBody, uploadSliced, type StoredObject } from '@/plat
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { formatDateTime } from '@/utils/dates'
-import { apiBaseUrl, publicAddress } from './settings'
 
 export interface UploadResult {
   /** The public address. */

@@ -14,7 +14,7 @@ import {
 import { hasScope } from '@/platform/permissions'
 import { copyText } from '@/platform/phone'
 import { useAppStore } from '@/store'
-import { storageCache } from './storageCache'
+import { storageCache } from '@/store/storageCache'
 
 export type RouteTarget = string | { path: string; query?: QueryInput }
 type Callback = (result: { errMsg: string }) => void

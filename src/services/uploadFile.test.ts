@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { storage } from '@/platform/storage'
+import { contentUrl } from '@/config/settings'
 import * as objectStorage from '@/platform/objectStorage'
 import { PlatformError } from '@/platform/port'
-import { contentUrl } from './settings'
+import { storage } from '@/platform/storage'
 
 vi.mock('@/platform/objectStorage')
 const stored = (key: string) => ({ Location: `bucket.test${key}` })

@@ -1,6 +1,6 @@
-import { pageNewStayLog } from '@/api/alilog'
 import { onEveryPage } from '@/platform/lifecycle'
 import type { OpenPage } from '@/platform/navigation'
+import { pageNewStayLog } from './alilog'
 import { pageList } from './pageTitles'
 
 /** One "stay" record each time a listed page is left, timed apart for each page instance. */

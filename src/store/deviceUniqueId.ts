@@ -1,5 +1,5 @@
+import type { Id } from '@/api/records/common'
 import { storage } from '@/platform/storage'
-import type { Id } from '@/store'
 
 /** By which the backend knows this device; 0 until it was registered. */
 export const deviceUniqueId = (): number => Number(storage.get<Id>('deviceUniqueId')) || 0

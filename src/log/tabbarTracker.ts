@@ -1,8 +1,8 @@
-import { tabbarSendTracker } from '@/api/alilog'
-import type { PageInfo } from '@/api/eventTracker'
 import { device } from '@/platform/device'
 import { pageStack } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
+import { tabbarSendTracker } from './alilog'
+import type { PageInfo } from './eventTracker'
 
 const KEY = 'APP_LAST_TABBAR_INFO'
 

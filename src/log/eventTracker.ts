@@ -1,6 +1,7 @@
+import type { Id } from '@/api/records/common'
 import { pageTable } from '@/pages'
 import { storage } from '@/platform/storage'
-import { useAppStore, type Id } from '@/store'
+import { useAppStore } from '@/store'
 import { randomUuid } from '@/utils/uuid'
 import { createLogQueue } from './logClient'
 

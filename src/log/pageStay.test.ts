@@ -1,5 +1,5 @@
-import { createApp } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import { pageTable } from '@/pages'
 import { goBack, openPage, relaunch, startNavigation, switchTab } from '@/platform/navigation'
 import PageStack from '@/platform/PageStack.vue'

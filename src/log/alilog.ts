@@ -1,7 +1,8 @@
+import type { Id } from '@/api/records/common'
 import { device } from '@/platform/device'
 import { pageStack } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
-import { useAppStore, type Id } from '@/store'
+import { useAppStore } from '@/store'
 import { createLogQueue } from './logClient'
 
 type Absent = null | undefined

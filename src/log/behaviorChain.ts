@@ -1,6 +1,6 @@
-import { trackEvent, writeEventLog, type PageInfo, type TrackedEvent } from '@/api/eventTracker'
+import type { Id } from '@/api/records/common'
 import { device } from '@/platform/device'
-import type { Id } from '@/store'
+import { trackEvent, writeEventLog, type PageInfo, type TrackedEvent } from './eventTracker'
 
 export interface ContentNode {
   pageName: string

@@ -1,5 +1,5 @@
-import { createApp, effectScope } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { createApp, effectScope } from 'vue'
 import { usePage } from '@/composables/usePage'
 import { listenToLogs } from '../../tests/support/sentLogs'
 import { createPageClickTracker } from './clickTrack'

@@ -1,0 +1,6 @@
+export type Id = number | string
+
+export interface NamedTag {
+  id: Id
+  name: string
+}
