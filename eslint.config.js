@@ -3,6 +3,34 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
+/** From the ground up: each room imports only from those before it. */
+const rooms = [
+  'platform',
+  'config',
+  'utils',
+  'db',
+  'api',
+  'store',
+  'log',
+  'services',
+  'composables',
+  'components',
+  'pages',
+]
+
+const upwardImports = rooms.map((room, floor) => {
+  const above = rooms.slice(floor + 1).flatMap((other) => [`@/${other}`, `@/${other}/**`])
+  const patterns = [{ group: above, message: `"${room}" stands below it.` }].filter(() => above.length)
+  if (floor > 0 && room !== 'store') {
+    patterns.push({ group: ['@/platform/storage'], message: 'The keys of the app are typed in "@/store/storage".' })
+  }
+  return {
+    files: [`src/${room}/**/*.{ts,vue}`],
+    ignores: ['**/*.test.ts'],
+    rules: { 'no-restricted-imports': ['error', { patterns }] },
+  }
+})
+
 export default ts.config(
   { ignores: ['dist*', 'node_modules'] },
   js.configs.recommended,
@@ -24,5 +52,6 @@ export default ts.config(
       'vue/custom-event-name-casing': 'off',
     },
   },
+  ...upwardImports,
   prettier,
 )

@@ -80,8 +80,6 @@ export default defineConfig({
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
       output: { codeSplitting: { groups: [{ name: fileOf, debugName: 'first files' }] } },
-      // The store imports its endpoint late since that stands above it, not to load it later.
-      checks: { ineffectiveDynamicImport: false },
     },
   },
   test: { environment: 'happy-dom', include: ['{src,sandbox}/**/*.test.ts'], restoreMocks: true },

@@ -11,9 +11,10 @@ async function start(online = true) {
   vi.resetModules()
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(online)
   const { apiClient, startApiClient } = await import('./apiClient')
+  const { session } = await import('@/services/session')
   const { useAppStore } = await import('@/store')
   const { feedback, questions } = await import('@/platform/feedback')
-  await startApiClient()
+  await startApiClient(session)
   return { apiClient, store: useAppStore(), feedback, questions }
 }
 
@@ -117,7 +118,8 @@ test.each([
 
 test('an expired login is renewed behind a refused call', async () => {
   const { apiClient, store } = await start()
-  store.login({ token: 'old', expires_time: Date.now() - 1 })
+  store.login('old')
+  for (const key of ['login_status_expire_time', 'expires_time']) localStorage.setItem(key, String(Date.now() - 1))
   fetched.mockImplementation(async () => answered(envelope(200, '', { token: 'new' })))
   await expect(apiClient.get('/a')).rejects.toEqual({ msg: '未登录', toLogin: true })
   expect(store.isAuthorizationPage).toBe(false)
@@ -144,6 +146,18 @@ test('one modal tells of a lost login; after a cancel no other does', async () =
   await vi.waitFor(() => expect(store.isLogin).toBe(false))
   await open()
   expect(questions).toHaveLength(0)
+})
+
+test('a late refusal of an older login leaves the one that has come since', async () => {
+  const { apiClient, store, questions } = await start()
+  store.login('old')
+  fetched.mockImplementationOnce(async () => {
+    store.login('new')
+    return answered(envelope(1), 401)
+  })
+  await expect(apiClient.get('/a')).rejects.toMatchObject({ status: 401 })
+  expect(questions).toHaveLength(0)
+  expect(store.token).toBe('new')
 })
 
 test('an app that started offline says so and shows no login modal', async () => {

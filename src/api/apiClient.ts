@@ -1,16 +1,8 @@
 import { apiBaseUrl, installationId } from '@/config/settings'
 import { reportUsage } from '@/platform/appStore'
-import { device } from '@/platform/device'
-import { ask, stopLoading, toast } from '@/platform/feedback'
-import { HttpError, request } from '@/platform/http'
-import { openPage, switchTab } from '@/platform/navigation'
+import { toast } from '@/platform/feedback'
+import { request, type HttpError } from '@/platform/http'
 import { networkStatus } from '@/platform/network'
-import { storage } from '@/platform/storage'
-import { preLoginFun } from '@/services/preLogin'
-import { handleLoginFailure } from '@/services/router'
-import { useAppStore } from '@/store'
-import { storageCache } from '@/store/storageCache'
-import type { LoginRecord } from './records/account'
 
 /** The body of every backend answer; `status` 200 is success. */
 export interface Envelope<T = unknown> {
@@ -41,18 +33,29 @@ export interface CallOptions {
 
 type CallData = object | string | undefined
 
+/** The login that calls go out with: the app hands it in at its start. */
+export interface Login {
+  /** '' when nobody is logged in. */
+  token(): string
+  /** The login ends soon, or has ended. */
+  runsOut(): boolean
+  /** Gets a new token for the same user; a failure leaves the login as it is. */
+  renew(): Promise<void>
+  /** A call found no login, or the backend no longer takes the one that is held. */
+  gone(why: 'missing' | 'expired' | 'usedElsewhere'): void
+}
+
 const TIMEOUT = 30_000
-const RENEWAL_WINDOW = 86_400_000
 const CHECK_NETWORK = '请检查网络情况'
-const HOME = '/pages/newHome/newHome'
 const notLoggedIn = (): Rejection => ({ msg: '未登录', toLogin: true })
 
-/** Login modals and hints need a network at the start; without one the calls just reject. */
+let login: Login = { token: () => '', runsOut: () => false, renew: async () => {}, gone: () => {} }
+/** Hints and questions about the login need a network at the start; without one the calls just reject. */
 let handlesFailures = false
-let loginModalShown = false
 
 /** Once, when the device is known. */
-export async function startApiClient(): Promise<void> {
+export async function startApiClient(given: Login): Promise<void> {
+  login = given
   const { networkType } = await networkStatus()
   if (networkType === 'none') void toast('未检测到网络，请正确连接网络', { ms: 2000 })
   else handlesFailures = true
@@ -69,10 +72,9 @@ async function call<T>(
   method: 'GET' | 'POST',
   url: string,
   data: CallData,
-  { login = true, headers }: CallOptions = {},
+  { login: needsLogin = true, headers }: CallOptions = {},
 ): Promise<Envelope<T>> {
-  const stored = storageCache.get('login_status')
-  const token = login === true ? await tokenToSend(stored) : ''
+  const token = needsLogin === true ? await tokenToSend() : ''
   const answer = await request<Partial<Envelope<T>> | ''>({
     method,
     url: apiBaseUrl + url,
@@ -80,44 +82,29 @@ async function call<T>(
     headers: token ? { ...headers, imei: installationId, Authorization: `Bearer ${token}` } : { imei: installationId },
     timeout: TIMEOUT,
   }).catch((failure: HttpError) => {
-    throw rejectionOf(failure, method, url)
+    throw rejectionOf(failure, method, url, token)
   })
   const envelope = answer.data || {}
   if (answer.status === 200 && envelope.status === 200) return envelope as Envelope<T>
   throw { msg: envelope.msg, err: envelope } satisfies Rejection
 }
 
-async function tokenToSend(token: string): Promise<string> {
-  const expiry = Number(storage.get<number>('expires_time'))
-  const runsOut = Boolean(expiry) && expiry - Date.now() < RENEWAL_WINDOW
-  if (runsOut) {
-    const renewed = renewLogin()
-    if (token) {
-      await renewed
-      const held = storageCache.get('login_status')
-      if (held) return held
-    }
-  } else if (!token) {
-    handleLoginFailure()
+/** A login that runs out is renewed first. One that has run out is renewed for the calls to come. */
+async function tokenToSend(): Promise<string> {
+  const held = login.token()
+  if (login.runsOut()) {
+    const renewed = login.renew()
+    if (held) await renewed
+    const token = held && login.token()
+    if (token) return token
+  } else {
+    if (held) return held
+    login.gone('missing')
   }
-  if (!token || runsOut) throw notLoggedIn()
-  return token
+  throw notLoggedIn()
 }
 
-/** A logout or another sign-in that came meanwhile wins; a failed renewal leaves the login as it is. */
-async function renewLogin(): Promise<void> {
-  const store = useAppStore()
-  const begun = store.loginCount
-  try {
-    const token = `Bearer ${storage.get('token')}`
-    const { data } = await apiClient.get<LoginRecord>('/auth/api/oauth/silentLogin', { token }, { login: false })
-    if (begun === store.loginCount && data?.token) store.renewLogin(data)
-  } catch (failure) {
-    console.warn('The login could not be renewed', (failure as Rejection).msg)
-  }
-}
-
-function rejectionOf(failure: HttpError, method: string, path: string): Rejection | HttpError {
+function rejectionOf(failure: HttpError, method: string, path: string, token: string): Rejection | HttpError {
   const { status, message } = failure
   const report = (event: string) => reportUsage(event, { method, path: path.replace(/\?.*/, ''), status, message })
   if (status === 0 || status === 1) {
@@ -126,35 +113,11 @@ function rejectionOf(failure: HttpError, method: string, path: string): Rejectio
   }
   report('请求接口错误')
   if (!handlesFailures) return failure
-  if (String(failure) === 'Error: Network Error') {
-    handleLoginFailure()
-    return notLoggedIn()
-  }
-  if (status === 401) void askForLogin('登录过期，请重新登录', loginExpired)
-  if (status === 403) void askForLogin('账号已在别的地方登录，请重新登录', loggedInElsewhere)
+  // A late refusal of an older login says nothing about the one held now.
+  const isCurrent = !token || token === login.token()
+  if (isCurrent && status === 401) login.gone('expired')
+  if (isCurrent && status === 403) login.gone('usedElsewhere')
   const envelope = failure.response?.data as Partial<Envelope> | undefined
   if (envelope?.status === 5109) void toast(envelope.msg ?? '', { ms: 2000 })
   return failure
-}
-
-/** After a cancel no further login modal shows until the app starts again. */
-async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
-  if (loginModalShown) return
-  loginModalShown = true
-  const confirmed = await ask({ title: '提示', content })
-  if (confirmed) loginModalShown = false
-  answered(confirmed)
-  if (!confirmed) void switchTab(HOME)
-}
-
-function loginExpired(confirmed: boolean): void {
-  if (confirmed) handleLoginFailure()
-}
-
-function loggedInElsewhere(confirmed: boolean): void {
-  useAppStore().logout()
-  stopLoading()
-  if (!confirmed) return
-  if (device().model.includes('iPad')) void openPage('/pages/user/newLogin/newLogin')
-  else void preLoginFun()
 }

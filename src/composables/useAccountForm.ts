@@ -1,6 +1,7 @@
 import { reactive, ref } from 'vue'
 import { login, register, registerVerify } from '@/api/userApi'
 import { toast } from '@/platform/feedback'
+import { openPage } from '@/platform/navigation'
 import { completeLogin, FREE_AFTER, logMilestone } from '@/services/signIn'
 import { storageCache } from '@/store/storageCache'
 import { handleErrorMessage } from '@/utils/errors'
@@ -98,10 +99,10 @@ export function useAccountForm({ page, step, termsToRegister }: Options) {
       registering.value = toRegistration
     },
 
-    forgetPassword: () => page.openPage('/pages/user/setPassword/forgetPwOne', { chainRef: step('forget_password') }),
+    forgetPassword: () => openPage('/pages/user/setPassword/forgetPwOne', { chainRef: step('forget_password') }),
 
     viewAgreement: (type: Agreement) =>
-      page.openPage('/pages/user/User/agreement', {
+      openPage('/pages/user/User/agreement', {
         type,
         chainRef: step('view_agreement', { title: type, agreementType: type }),
       }),

@@ -1,11 +1,11 @@
 import { onScopeDispose, ref, watch, type Ref } from 'vue'
 import { download, fileUrl } from '@/platform/files'
-import { storage } from '@/platform/storage'
+import { storage } from '@/store/storage'
 
 const PAUSE = 1500
 const PREFIX = 'img_cache_'
 const MOST = 5000
-const keyOf = (src: string) => PREFIX + src
+const keyOf = (src: string) => `${PREFIX}${src}` as const
 
 let roomMade = false
 /** The phone drops the oldest copies by itself, but not their entries: too many would leave no room for a login. */

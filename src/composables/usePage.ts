@@ -1,59 +1,20 @@
 import { inject, onScopeDispose, reactive } from 'vue'
 import type { Id } from '@/api/records/common'
-import { resourcesBaseUrl } from '@/config/settings'
-import * as alilog from '@/log/alilog'
+import { initData, type BehaviorRecord } from '@/log/alilog'
 import { createBehaviorChains, parseChainRef } from '@/log/behaviorChain'
-import {
-  noItem,
-  switchTabEventLog,
-  trackEvent,
-  writeEventLog,
-  type PageInfo,
-  type TrackedEvent,
-} from '@/log/eventTracker'
-import { clearLastTabInfo, getCurrentTabInfo, trackTabbarEnter } from '@/log/tabbarTracker'
+import { noItem, trackEvent, writeEventLog, type PageInfo, type TrackedEvent } from '@/log/eventTracker'
+import { trackTabbarEnter } from '@/log/tabbarTracker'
 import { onPageUnload, pageScopeKey } from '@/platform/lifecycle'
-import { goBack, openPage, replacePage, switchTab, type Query } from '@/platform/navigation'
-import { noMultipleClicks } from '@/services/noMultipleClicks'
-import { preLoginFun } from '@/services/preLogin'
-import { _router } from '@/services/router'
+import type { Query } from '@/platform/navigation'
 import { shareRecordOf } from '@/services/sharing'
 import { useAppStore } from '@/store'
-import { $validator } from '@/utils/validator'
 
 /** One record for all that declare none of their own: what one writes into it, the others read. */
 const sharedPageInfo: PageInfo = reactive({ pageName: 'index', url: '', componentName: '' })
 
-/** The old shop's client comes with its first request. */
-const loadShopClient = async () => (await import('@/services/shopClient')).shopClient
-const $http: Awaited<ReturnType<typeof loadShopClient>> = {
-  get: async (...asked) => (await loadShopClient()).get(...asked),
-  upload: async (...asked) => (await loadShopClient()).upload(...asked),
-}
-
-const services = {
-  alilog,
-  beHaviorLog: alilog.beHaviorLog,
-  trackEvent,
-  writeEventLog,
-  switchTabEventLog,
-  openPage,
-  replacePage,
-  switchTab,
-  goBack,
-  _router,
-  preLoginFun,
-  noMultipleClicks,
-  $http,
-  $validator,
-  resourcesBaseUrl,
-  getCurrentTabbarInfo: getCurrentTabInfo,
-  clearTabbarTrack: clearLastTabInfo,
-}
-
 /**
- * What a page or component has of its own: the page's query, its descriptor, its behaviour chains,
- * its timers; and the services that all share. `own` is its page descriptor.
+ * What a page or component has of its own: the page's query, its descriptor, its behaviour chains and records,
+ * its timers. `own` is its page descriptor.
  */
 export function usePage(own?: PageInfo) {
   const page = inject(pageScopeKey, null)?.page
@@ -72,7 +33,6 @@ export function usePage(own?: PageInfo) {
   onScopeDispose(end)
 
   return {
-    ...services,
     /** This page in the stack. */
     self: page,
     route,
@@ -82,7 +42,6 @@ export function usePage(own?: PageInfo) {
       return parseChainRef(query.chainRef)
     },
     pageInfo,
-    store: useAppStore(),
     /** What a share from the phone's own menu carries. */
     share: shareRecordOf(page),
 
@@ -103,9 +62,9 @@ export function usePage(own?: PageInfo) {
     },
 
     /** A fresh behaviour record of this page. */
-    initLogData(pageTitle = pageInfo.pageName ?? ''): alilog.BehaviorRecord {
+    initLogData(pageTitle = pageInfo.pageName ?? ''): BehaviorRecord {
       const user_id: Id = useAppStore().userInfo.uid || ''
-      return { ...alilog.initData(), page_code: route, page_title: pageTitle, user_id }
+      return { ...initData(), page_code: route, page_title: pageTitle, user_id }
     },
 
     /** Timers that serve the view end with it. */

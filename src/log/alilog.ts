@@ -1,8 +1,8 @@
 import type { Id } from '@/api/records/common'
 import { device } from '@/platform/device'
 import { pageStack } from '@/platform/navigation'
-import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 import { createLogQueue } from './logClient'
 
 type Absent = null | undefined
@@ -95,7 +95,7 @@ function surroundings() {
     session_Id: storage.get('session_Id'),
     source: storage.get('source'),
     user_id: userInfo.uid || '',
-    imei: storage.get<Id>('deviceUniqueId'),
+    imei: storage.get('deviceUniqueId'),
     bhv_time: Date.now(),
     platform,
     app_version: appVersion,
@@ -103,8 +103,8 @@ function surroundings() {
     ip: storage.get('clientIp'),
     login: isLogin ? (1 as const) : (0 as const),
     device_model: model,
-    longitude: storage.get<number>('longitude'),
-    latitude: storage.get<number>('latitude'),
+    longitude: storage.get('longitude'),
+    latitude: storage.get('latitude'),
   }
 }
 

@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, effectScope } from 'vue'
-import { usePage } from '@/composables/usePage'
+import { useAppStore } from '@/store'
 import { listenToLogs } from '../../tests/support/sentLogs'
+import { initData } from './alilog'
 import { createPageClickTracker } from './clickTrack'
 
 test('one call writes the record of a tap, and its event when it has a name', () => {
   listenToLogs()
-  const usePageHere = () => effectScope().run(() => usePage({ pageName: '地标' }))!
-  const page = { ...createApp({}).runWithContext(usePageHere), writeEventFun: vi.fn() }
+  const store = useAppStore()
+  const page = { writeEventFun: vi.fn() }
   const track = createPageClickTracker(page, { pageCode: 'pages/a', pageTitle: '地标' })
   const none = { id: null, title: null, useid: null, index: null, count: null }
   expect(track({ moduleCode: 'fold' })).toMatchObject({
@@ -15,9 +15,9 @@ test('one call writes the record of a tap, and its event when it has a name', ()
   })
   expect(page.writeEventFun).not.toHaveBeenCalled()
 
-  page.store.login('abc')
-  page.store.setUserInfo({ uid: 7 })
-  const customLog = () => ({ ...page.alilog.initData(), page_code: 'pages/b' })
+  store.login('abc')
+  store.setUserInfo({ uid: 7 })
+  const customLog = () => ({ ...initData(), page_code: 'pages/b' })
   const tap = { eventName: 'open', moduleCode: 'card', moduleTitle: '卡片', args: { id: 0, index: 0 }, customLog }
   expect(track(tap)).toMatchObject({
     ...{ page_code: 'pages/b', module_code: 'card', args: { ...none, index: 0, useid: 7 } },

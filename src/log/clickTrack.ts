@@ -1,5 +1,6 @@
-import type { Page } from '@/composables/usePage'
-import type { BehaviorArgs, BehaviorRecord } from './alilog'
+import { useAppStore } from '@/store'
+import { initData, setArgs, writeMainLog, type BehaviorArgs, type BehaviorRecord } from './alilog'
+import type { TrackedEvent } from './eventTracker'
 
 interface Tap {
   bhvType?: string
@@ -13,11 +14,12 @@ interface Tap {
   customLog?: () => BehaviorRecord
 }
 
+interface PageOfTap {
+  writeEventFun(eventName: string, content: object, componentTitle: string, componentName: string): TrackedEvent
+}
+
 /** The two writes of one tap in one call: its event record, then its behaviour record. */
-export function createPageClickTracker(
-  page: Pick<Page, 'alilog' | 'store' | 'writeEventFun'>,
-  { pageCode = '', pageTitle = '' } = {},
-) {
+export function createPageClickTracker(page: PageOfTap, { pageCode = '', pageTitle = '' } = {}) {
   return ({
     bhvType = 'click',
     moduleCode = '',
@@ -27,15 +29,15 @@ export function createPageClickTracker(
     args: item = {},
     customLog,
   }: Tap): BehaviorRecord => {
-    const { alilog, store, writeEventFun } = page
+    const store = useAppStore()
     const userId = (store.isLogin && store.userInfo.uid) || ''
     const record = customLog?.() ?? {
-      ...alilog.initData(),
+      ...initData(),
       page_code: pageCode,
       page_title: pageTitle,
       user_id: userId,
     }
-    const args = alilog.setArgs(
+    const args = setArgs(
       item.id || null,
       item.collcet_id || null,
       item.title || null,
@@ -48,7 +50,7 @@ export function createPageClickTracker(
       item.index ?? null,
       item.count ?? null,
     )
-    if (eventName) writeEventFun(eventName, eventData, moduleTitle, moduleCode)
-    return alilog.writeMainLog(bhvType, { ...record, module_code: moduleCode, module_title: moduleTitle, args })
+    if (eventName) page.writeEventFun(eventName, eventData, moduleTitle, moduleCode)
+    return writeMainLog(bhvType, { ...record, module_code: moduleCode, module_title: moduleTitle, args })
   }
 }

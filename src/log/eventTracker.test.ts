@@ -1,9 +1,13 @@
-import { expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { pageTable } from '@/pages'
+import { startNavigation } from '@/platform/navigation'
 import { listenToLogs } from '../../tests/support/sentLogs'
 import { EventTracker, noItem, switchTabEventLog } from './eventTracker'
 
 const HOME = 'pages/newHome/newHome'
 const MAP = 'pages/explore/explore'
+
+beforeAll(() => startNavigation(pageTable, async () => ({ render: () => null })))
 
 test.each([
   ['events on one page add up', [HOME, HOME], [1, 2]],

@@ -1,7 +1,7 @@
 import type { Id } from '@/api/records/common'
-import { pageTable } from '@/pages'
-import { storage } from '@/platform/storage'
+import { isTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 import { randomUuid } from '@/utils/uuid'
 import { createLogQueue } from './logClient'
 
@@ -24,8 +24,6 @@ export interface TrackedEvent {
   imei?: Id
   [field: string]: unknown
 }
-
-const isTab = (page: string) => pageTable.tabs.some(({ path }) => path === page)
 
 /** The path of events since the page where the current chain began. */
 export class EventTracker {
@@ -79,7 +77,7 @@ export const trackEvent = (_eventName: string, content: object, pageInfo: PageIn
 /** Each record goes out alone, ten seconds after it was written. */
 export function writeEventLog(record: TrackedEvent): void {
   record.user_id = useAppStore().userInfo.uid || ''
-  record.imei = storage.get<Id>('deviceUniqueId')
+  record.imei = storage.get('deviceUniqueId')
   createLogQueue('event')(record)
 }
 

@@ -1,6 +1,6 @@
 import { device } from '@/platform/device'
 import { pageStack } from '@/platform/navigation'
-import { storage } from '@/platform/storage'
+import { storage } from '@/store/storage'
 import { tabbarSendTracker } from './alilog'
 import type { PageInfo } from './eventTracker'
 
@@ -30,7 +30,7 @@ export function getCurrentTabInfo(): TabInfo {
   return { pagePath, ...(TABBAR_PAGE_MAP[pagePath] ?? { tabName: '', tabTitle: '' }) }
 }
 
-export const getLastTabInfo = (): TabInfo | null => storage.get<TabInfo>(KEY) || null
+export const getLastTabInfo = (): TabInfo | null => storage.get(KEY) || null
 export const setLastTabInfo = (info: TabInfo): void => storage.set(KEY, info)
 export const clearLastTabInfo = (): void => storage.remove(KEY)
 

@@ -1,5 +1,5 @@
 import { reactive, shallowReactive } from 'vue'
-import { closeOnBack } from './lifecycle'
+import { closeOnBack, frontScope, type PageScope } from './lifecycle'
 
 export interface Question {
   title?: string
@@ -26,11 +26,15 @@ export interface OpenChoice {
   choose(place: number): void
 }
 
+interface OpenLoading {
+  text: string
+  mask: boolean
+  page: PageScope | null
+}
+
 /** What the feedback layer draws over everything; toast and loading never end one another. */
-export const feedback = reactive({
-  toast: null as OpenToast | null,
-  loading: null as { text: string; mask: boolean } | null,
-})
+export const feedback = reactive({ toast: null as OpenToast | null })
+export const loadings = shallowReactive<OpenLoading[]>([])
 export const questions = shallowReactive<OpenQuestion[]>([])
 export const choices = shallowReactive<OpenChoice[]>([])
 
@@ -51,12 +55,19 @@ export function toast(text: string, options: { icon?: 'success'; ms?: number; ma
   })
 }
 
-export function startLoading(text = '加载中...', mask = false): void {
-  feedback.loading = { text, mask }
-}
-
-export function stopLoading(): void {
-  feedback.loading = null
+/** Over the page that is in front now, while the task runs or until that page closes. Of several the newest shows. */
+export async function showLoading<T>(task: Promise<T>, text = '加载中...', mask = false): Promise<T> {
+  const page = frontScope() ?? null
+  const loading: OpenLoading = { text, mask, page }
+  loadings.push(loading)
+  const end = () => void (loadings.includes(loading) && loadings.splice(loadings.indexOf(loading), 1))
+  const forget = page?.on('unload', end)
+  try {
+    return await task
+  } finally {
+    forget?.()
+    end()
+  }
 }
 
 let lastId = 0

@@ -118,6 +118,7 @@ export function tellPage(scope: PageScope, event: 'show' | 'hide' | 'unload'): v
 }
 
 let frontPage: () => PageScope | undefined = () => undefined
+export const frontScope = (): PageScope | undefined => frontPage()
 
 /** Layers that close at the back key, the newest first: those of the page in front and those over all pages. */
 const layers = new Set<{ page: PageScope | null; close: () => void }>()

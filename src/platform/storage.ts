@@ -9,6 +9,10 @@ function readText(key: string): string | null {
   return refused.get(key) ?? localStorage.getItem(key)
 }
 
+/** Tells the key of each entry that another window of the app has changed; null when it has emptied the storage. */
+export const onOtherWindow = (run: (key: string | null) => void): void =>
+  addEventListener('storage', ({ key }) => run(key))
+
 export const storage = {
   get<T = string>(key: string): T | '' {
     const text = readText(key)

@@ -6,9 +6,9 @@ import { callFunction } from '@/platform/cloud'
 import { device, isIos, readIdfa, readImei } from '@/platform/device'
 import { firstScreen } from '@/platform/lifecycle'
 import { pushClientId } from '@/platform/push'
-import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { storage } from '@/store/storage'
 import { getDaysDiff, getNowFormatDate } from '@/utils/dates'
 
 /** How the device is told apart; its record names some kinds and holds null for the others. */
@@ -64,7 +64,7 @@ export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promis
 }
 
 function addUniDevice(identifier: Identifier): void {
-  const known = storage.get<Id>('deviceUniqueId')
+  const known = storage.get('deviceUniqueId')
   if (!known) return void addNewDevice(identifier)
   if (storage.get('deviceClientId') !== pushClientId()) void addNewDevice(identifier)
   if (storage.get('deviceActiveTime') !== getNowFormatDate()) void reportActivity(known)
@@ -77,7 +77,7 @@ function deviceRecord({ value: _, ...named }: Identifier) {
     appid: system.appId,
     createDate: Date.now(),
     deviceId: system.deviceId,
-    id: storage.get<Id>('deviceUniqueId'),
+    id: storage.get('deviceUniqueId'),
     idfa: null,
     imei: null,
     imsi: '',
@@ -171,7 +171,7 @@ async function reportAttribution(deviceId: Id): Promise<void> {
 async function considerReview(identifier: string): Promise<void> {
   try {
     const { result } = await callFunction<{ affectedDocs: number }>('getNewDevice', { imei: identifier })
-    const lastAsked = storage.get<string | number>('pinglunData')
+    const lastAsked = storage.get('pinglunData')
     if (result.affectedDocs <= REVIEW_DEVICES) return
     if (lastAsked && getDaysDiff(lastAsked, new Date()) <= REVIEW_PAUSE_DAYS) return
     setTimeout(() => useAppStore().setIsEjectComment(true), REVIEW_DELAY)

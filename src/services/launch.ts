@@ -1,6 +1,5 @@
 import { startApiClient } from '@/api/apiClient'
 import { verifyToken } from '@/api/homeApi'
-import type { UserInfo } from '@/api/records/account'
 import { publicIpUrl } from '@/config/settings'
 import { resetBehaviorLog } from '@/log/alilog'
 import { registerPageStayTracker } from '@/log/pageStay'
@@ -12,19 +11,20 @@ import { openPage, pageStack, splitUrl } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation, tabBar } from '@/platform/screen'
-import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
-import { getNowFormatDateTime, isTimeDifferenceGreaterThanOneHour } from '@/utils/dates'
 import { setBhvLog, syncInterests } from './deviceRegistration'
 import { addUser } from './loginCompletion'
 import { openMessageDatabase } from './messageDatabase'
 import { initPush } from './push'
 import { _router, parseRoute } from './router'
+import { session } from './session'
 import { answerShareRequests } from './sharing'
 import { getServerNo } from './updateCheck'
 
 const MY_TAB = 4
+const LONG_AWAY = 3_600_000
 
 /**
  * Nothing here waits for an answer, and no failure stops the steps that follow.
@@ -32,13 +32,14 @@ const MY_TAB = 4
  */
 function launch({ launcher }: LaunchOptions): void {
   registerPageStayTracker()
-  void startApiClient()
+  void startApiClient(session)
   void learnNetwork()
   void firstScreen.then(checkStoredLogin)
   lockOrientation('portrait-primary')
   void firstScreen.then(() => getServerNo())
   initPush()
-  for (const key of ['audioList', 'setIsCreateNotification']) storage.remove(key)
+  storage.remove('audioList')
+  storage.remove('setIsCreateNotification')
   storage.set('audioPlayState', true)
   void firstScreen.then(syncInterests)
   void openMessageDatabase()
@@ -80,7 +81,7 @@ async function checkStoredLogin(): Promise<void> {
   const token = storageCache.get('login_status')
   if (!token) return
   const { data: isKnown } = await verifyToken({ token: `Bearer ${token}` }).catch(() => ({ data: false }))
-  const user = storage.get<UserInfo>('userInfo')
+  const user = storage.get('userInfo')
   if (isKnown && user) addUser(user)
 }
 
@@ -92,13 +93,19 @@ async function startSession(): Promise<void> {
   storage.set('session_Id', `${now}${suffix}`)
 }
 
-let hiddenAt = ''
+let hiddenAt = 0
+
+/** Long enough to start afresh; sound that plays on keeps the app as it is. */
+function wasLongAway(): boolean {
+  if (!hiddenAt || (!storage.get('audioPlayState') && storage.get('playTimerVal') === '不开启')) return false
+  return Math.abs(Date.now() - hiddenAt) > LONG_AWAY
+}
 
 function show(): void {
-  if (Number(storage.get<number>('msgCount')) > 0) tabBar.showDot(MY_TAB)
+  if (Number(storage.get('msgCount')) > 0) tabBar.showDot(MY_TAB)
   clearNotifications()
   setBadge(0)
-  if (hiddenAt && isTimeDifferenceGreaterThanOneHour(hiddenAt, getNowFormatDateTime())) restartApp()
+  if (wasLongAway()) restartApp()
   else setTimeout(enterPage)
 }
 
@@ -109,7 +116,7 @@ function enterPage(): void {
 }
 
 function hide(): void {
-  hiddenAt = getNowFormatDateTime()
+  hiddenAt = Date.now()
   if (storage.get('isSilentUpdate') !== 'true') return
   storage.set('isSilentUpdate', 'false')
   quitApp()

@@ -1,13 +1,12 @@
 import { getUniDeviceNew, uniDeviceNew } from '@/api/homeApi'
 import type { UserInfo } from '@/api/records/account'
-import type { Id } from '@/api/records/common'
 import { getUserInfo, updateCid } from '@/api/userApi'
 import { callObject } from '@/platform/cloud'
 import { device } from '@/platform/device'
 import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { pushClientId } from '@/platform/push'
-import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 
 const LOGIN_PAGES = /^pages\/user\/(newLogin|Login|setPassword)\//
 
@@ -35,7 +34,7 @@ export async function handleGetUserInfo(asking: OpenPage | undefined = pageStack
   if (!user || store.loginCount !== loginCount) return
   void linkDevice(user)
   storage.set('uid', user.uid)
-  storage.set('userInterest', user.interest)
+  storage.set('userInterest', user.interest ?? '')
   storage.set('userInfo', user)
   addUser(user)
   store.setUserInfo(user)
@@ -44,7 +43,7 @@ export async function handleGetUserInfo(asking: OpenPage | undefined = pageStack
 
 /** The first user on a device becomes its owner. */
 async function linkDevice({ uid }: UserInfo): Promise<void> {
-  const id = storage.get<Id>('deviceUniqueId')
+  const id = storage.get('deviceUniqueId')
   if (!id) return
   try {
     const { data: record } = await getUniDeviceNew({ id })

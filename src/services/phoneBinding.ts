@@ -1,8 +1,8 @@
 import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
 import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
 import type { OpenPage } from '@/platform/navigation'
-import { storage } from '@/platform/storage'
 import type { PendingSignIn } from '@/store'
+import { storage } from '@/store/storage'
 import { completeLogin, logMilestone } from './signIn'
 
 const NUMBER_TAKEN = 2

@@ -2,7 +2,7 @@ import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
-import { storage } from '@/platform/storage'
+import { storage } from '@/store/storage'
 
 const CANNOT = 30005
 

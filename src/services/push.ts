@@ -1,5 +1,4 @@
 import type { PushSwitches } from '@/api/records/account'
-import type { Id } from '@/api/records/common'
 import { getPushInfo } from '@/api/userApi'
 import { getBehaiorItem, setArgs, writePushLog } from '@/log/alilog'
 import { closeSplash } from '@/platform/app'
@@ -7,8 +6,8 @@ import { callObject } from '@/platform/cloud'
 import { device, isIos } from '@/platform/device'
 import { firstScreen } from '@/platform/lifecycle'
 import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
-import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 import { hasTarget, openTarget, type PushPayload } from './pushTargets'
 
 type Message = PushEvent['data']
@@ -67,7 +66,7 @@ function arrivedForAnyone(message: Message): void {
 
 function tapped(message: Message): void {
   const payload = readPayload(message.payload)
-  const last = storage.get<Id>('pushData')
+  const last = storage.get('pushData')
   if (last && String(last) === String(payload.id)) return
   storage.set('pushData', payload.id)
   writeRecord('click', message, payload)

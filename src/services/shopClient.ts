@@ -1,5 +1,5 @@
 import { shopApiUrl, shopPictureFolder, shopToken } from '@/config/settings'
-import { ask, startLoading, stopLoading, toast } from '@/platform/feedback'
+import { ask, showLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
 import { HttpError, request, uploadForm } from '@/platform/http'
 import { preLoginFun } from './preLogin'
@@ -39,7 +39,6 @@ const TIMEOUT = 6000
 const LOGIN_NEEDED = ['1000', '1001', '1100']
 const SHORTEST_VIDEO = 3
 
-let inFlight = 0
 let loginQuestions = 0
 
 const addressOf = (path: string) => `${shopApiUrl}/${path}`
@@ -49,14 +48,11 @@ const refusal = (errMsg: string): ShopFailure => ({ statusCode: 0, errMsg: `【r
 /** What every request of the client passes. */
 async function send(run: () => Promise<unknown>, options: Options): Promise<unknown> {
   const { load = true, isFactory = false, isPrompt = true } = options
-  if (load && inFlight++ <= 0) startLoading('加载中', true)
   try {
-    const answer = await run()
+    const answer = await (load ? showLoading(run(), '加载中', true) : run())
     return isFactory ? payloadOf(answer, isPrompt) : answer
   } catch (failure) {
     throw reported(failure)
-  } finally {
-    if (load && --inFlight <= 0) stopLoading()
   }
 }
 
@@ -100,7 +96,7 @@ function checkFiles(files: ShopFile[], maxSize = Infinity): void {
 }
 
 /** The client of the old shop, which knows the app by a token of its own. */
-export const shopClient = {
+export const $http = {
   get: (path: string, query: Record<string, unknown> = {}, options: Options = {}): Promise<unknown> =>
     send(async () => {
       const asked = { method: 'GET', url: addressOf(path), query, timeout: TIMEOUT } as const
@@ -128,7 +124,7 @@ export interface QnToken {
 
 /** What an upload to the shop's picture store needs; a failure has been shown. */
 export function getQnToken(callback: (ticket: QnToken) => void): void {
-  shopClient.get('sys/qiNiuContent/getToken', {}, { isFactory: true }).then(
+  $http.get('sys/qiNiuContent/getToken', {}, { isFactory: true }).then(
     (answer) => {
       const { visitPrefix, token } = answer as QnToken
       callback({ visitPrefix, token, folderPath: shopPictureFolder, region: 'SCN' })

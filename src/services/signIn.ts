@@ -4,8 +4,8 @@ import { beHaviorLog, writeLog } from '@/log/alilog'
 import { callFunction } from '@/platform/cloud'
 import { pageStack, type OpenPage } from '@/platform/navigation'
 import type { CarrierGrant } from '@/platform/signIn'
-import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 import { handleGetUserInfo } from './loginCompletion'
 
 /** How long a sign-in button waits for an answer before it is free again. */

@@ -1,8 +1,10 @@
 import { vi } from 'vitest'
+import { startApiClient } from '@/api/apiClient'
 import { loadDevice, type DeviceProfile } from '@/platform/device'
 import { firstScreenStands } from '@/platform/lifecycle'
 import { configurePlatform } from '@/platform/settings'
 import { useAppStore } from '@/store'
+import { session } from './session'
 
 type Sent = [path: string, data: unknown]
 
@@ -24,6 +26,7 @@ export async function testPhone(profile: DeviceProfile, answers: Record<string, 
   useAppStore().logout()
   configurePlatform({ partnersUrl: '/partners', deviceProfileUrl: '/device' })
   await loadDevice()
+  await startApiClient(session)
   firstScreenStands()
 
   const settled = () => vi.advanceTimersByTimeAsync(0)

@@ -3,7 +3,7 @@ import { installedVersion, installSilently, showUpdateDialog, type UpdateInfo } 
 import { device } from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { request } from '@/platform/http'
-import { storage } from '@/platform/storage'
+import { storage } from '@/store/storage'
 
 const SUCCESS = 200
 

@@ -1,12 +1,12 @@
 import { apiBaseUrl, publicAddress } from '@/config/settings'
 import { callFunction } from '@/platform/cloud'
-import { startLoading, stopLoading, toast } from '@/platform/feedback'
+import { showLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
 import { uploadForm } from '@/platform/http'
 import { pickPictures, pictureInfo } from '@/platform/media'
 import { uploadBatch, uploadBody, uploadSliced, type StoredObject } from '@/platform/objectStorage'
-import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 import { formatDateTime } from '@/utils/dates'
 
 export interface UploadResult {
@@ -91,12 +91,14 @@ export async function chooseImage(callback: (link: string) => void): Promise<voi
   const readable = await pictureInfo(picture.path).catch(() => null)
   if (!readable) return void toast('获取图片信息失败', { ms: 2000 })
 
-  startLoading('图片上传中', true)
   const headers = { Authorization: `Bearer ${useAppStore().token}` }
-  const link = await uploadForm(`${apiBaseUrl}/sys/upload`, picture.path, 'file', headers)
+  const link = await showLoading(
+    uploadForm(`${apiBaseUrl}/sys/upload`, picture.path, 'file', headers),
+    '图片上传中',
+    true,
+  )
     .then((answer) => (JSON.parse(answer) as { link?: string }).link)
     .catch(() => undefined)
-  stopLoading()
   if (link) callback(link)
   else void toast('上传图片失败', { ms: 2000 })
 }

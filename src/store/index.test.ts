@@ -49,3 +49,25 @@ test('a new login inherits nothing from the one before', () => {
   expect(storage.info().keys).toEqual([])
   expect([store.isLogin, store.userInfo.uid]).toEqual([false, undefined])
 })
+
+test('a login whose end has passed by the clock of this phone is kept without one', () => {
+  store.login({ token: 'abc', expires_time: Date.now() - 1 })
+  expect([storageCache.get(LOGIN), storage.get('expires_time')]).toEqual(['abc', ''])
+})
+
+test('what another window signs in or out is followed', () => {
+  const change = (key: 'login_status' | 'userInfo', value: unknown) => {
+    storage.set(key, value)
+    dispatchEvent(new StorageEvent('storage', { key }))
+  }
+  store.login('first')
+  store.setUserInfo({ uid: 7 })
+  store.setLandmarkCollected({ id: 1, collected: true })
+  change('userInfo', null)
+  change('login_status', 'second')
+  expect([store.token, store.userInfo]).toEqual(['second', {}])
+  change('userInfo', { uid: 8 })
+  expect([store.userInfo.uid, store.landmarksCollected]).toEqual([8, {}])
+  change('login_status', null)
+  expect([store.isLogin, store.userInfo]).toEqual([false, {}])
+})

@@ -1,8 +1,9 @@
 import { createPinia, defineStore, setActivePinia } from 'pinia'
 import type { LoginRecord, UserInfo } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
+import { getUserInfo } from '@/api/userApi'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
-import { storage } from '@/platform/storage'
+import { onOtherWindow } from '@/platform/storage'
 import { parseDate } from '@/utils/dates'
 import {
   audioState,
@@ -13,6 +14,7 @@ import {
   plannerState,
   publishingState,
 } from './state'
+import { storage } from './storage'
 import { forgetExpiry, storageCache, watchStorageCache } from './storageCache'
 import type { AudioItem } from './types'
 
@@ -49,9 +51,16 @@ function settersOf(state: SharedState): Omit<Setters<SharedState>, 'setUserInfo'
   return Object.fromEntries(setters)
 }
 
-/** In milliseconds, whether the login record has a number or a date. */
-const expiryOf = ({ expires_time }: LoginRecord): number =>
-  Number(expires_time) || parseDate(expires_time ?? '').getTime() || 0
+/**
+ * In milliseconds, whether the login record has a number or a date. A new login that seems to have run out already
+ * meets a clock that is wrong: it is kept without an expiry.
+ */
+function expiryOf({ expires_time }: LoginRecord): number {
+  const expiry = Number(expires_time) || parseDate(expires_time ?? '').getTime() || 0
+  return expiry > Date.now() ? expiry : 0
+}
+
+const storedUser = (): UserInfo => (storageCache.has(LOGIN_KEY) && storage.get('userInfo')) || {}
 
 export const useAppStore = defineStore('app', {
   state: () => ({
@@ -61,7 +70,7 @@ export const useAppStore = defineStore('app', {
     loginCount: 0,
     /** The landmarks that the user has collected, by id, as far as pages have learnt it. */
     landmarksCollected: {} as Record<string, boolean>,
-    userInfo: ((storageCache.has(LOGIN_KEY) && storage.get<UserInfo>('userInfo')) || {}) as UserInfo,
+    userInfo: storedUser(),
     $deviceType: 'app' as 'app' | 'weixin' | 'weixinh5',
   }),
 
@@ -92,7 +101,7 @@ export const useAppStore = defineStore('app', {
       storage.set('token', record.token)
       if (expiry) storage.set('expires_time', expiry)
       // A login that had run out before this start left the user's record in the storage only.
-      if (!this.userInfo.uid) this.userInfo = storage.get<UserInfo>('userInfo') || {}
+      if (!this.userInfo.uid) this.userInfo = storage.get('userInfo') || {}
     },
 
     logout() {
@@ -102,13 +111,24 @@ export const useAppStore = defineStore('app', {
 
     endLogin() {
       // Interests chosen while nobody was logged in wait for the next login; a user's own are not the next one's.
-      const { interest } = storage.get<UserInfo>('userInfo') || {}
+      const { interest } = storage.get('userInfo') || {}
       if (this.token || interest === storage.get('userInterest')) storage.remove('userInterest')
       this.loginCount += 1
       this.landmarksCollected = {}
       this.token = ''
-      for (const key of [LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo']) storage.remove(key)
+      for (const key of [LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo'] as const) storage.remove(key)
       forgetExpiry(LOGIN_KEY)
+    },
+
+    /** Another window of the app has logged in or out. */
+    followStoredLogin() {
+      const user = storedUser()
+      if (user.uid !== this.userInfo.uid) {
+        this.loginCount += 1
+        this.landmarksCollected = {}
+      }
+      this.token = storageCache.get(LOGIN_KEY)
+      this.userInfo = user
     },
 
     setToken(value: string | null) {
@@ -121,7 +141,6 @@ export const useAppStore = defineStore('app', {
 
     /** Reads the signed-in user's record again. */
     async getUser() {
-      const { getUserInfo } = await import('@/api/userApi')
       const asked = this.loginCount
       const { data } = await getUserInfo()
       if (asked === this.loginCount) this.userInfo = data ?? {}
@@ -157,3 +176,6 @@ setActivePinia(createPinia())
 // Made before it listens: its first look at the login may already find it expired.
 const store = useAppStore()
 watchStorageCache({ expired: () => store.setToken(null), cleared: () => store.setAudioBtnShow(false) })
+onOtherWindow((key) => {
+  if (key === null || key === LOGIN_KEY || key === 'userInfo') store.followStoredLogin()
+})

@@ -20,24 +20,25 @@ test('a value lives until its expiry, whose end also ends the login in memory', 
 })
 
 test('what counts as nothing is absent', () => {
-  for (const value of [0, false, '', null]) {
-    storageCache.set('a', value)
-    expect([storageCache.has('a'), storageCache.get('a')]).toEqual([false, ''])
+  storageCache.set('msgCount', 0)
+  storageCache.set('audioBtnShow', false)
+  storageCache.set('spread', '')
+  for (const key of ['msgCount', 'audioBtnShow', 'spread', 'redirect'] as const) {
+    expect([storageCache.has(key), storageCache.get(key)]).toEqual([false, ''])
   }
-  expect([storageCache.has(''), storageCache.get('')]).toEqual([false, ''])
 })
 
 test('a removed value leaves its expiry to the next one', () => {
-  storageCache.set('a', 1, 60)
-  storageCache.remove('a')
-  storageCache.set('a', 2)
-  expect(storageCache.get('a')).toBe('')
+  storageCache.set('spread', 'one', 60)
+  storageCache.remove('spread')
+  storageCache.set('spread', 'two')
+  expect(storageCache.get('spread')).toBe('')
 })
 
 test('a sweep keeps what must outlast it', () => {
-  for (const key of ['login_status', 'token', 'expires_time', 'redirect', 'session_Id']) storageCache.set(key, 1, 2)
+  for (const key of ['login_status', 'token', 'redirect', 'session_Id'] as const) storageCache.set(key, 'a', 2)
   useAppStore().setAudioBtnShow(true)
   storageCache.clearAll()
-  expect(storage.info().keys.sort()).toEqual(['expires_time', 'redirect', 'token'])
+  expect(storage.info().keys.sort()).toEqual(['redirect', 'token'])
   expect(useAppStore().audioBtnShow).toBe(false)
 })

@@ -1,9 +1,9 @@
-import { storage } from '@/platform/storage'
+import { storage, type StorageKey } from './storage'
 
-const expiryKey = (key: string) => `${key}_expire_time`
+const expiryKey = (key: StorageKey) => `${key}_expire_time` as const
 
 /** What a sweep of the storage leaves in place. */
-const KEPT = new Set([
+const KEPT = new Set<string>([
   'setAllTitle',
   'redirect',
   'isPushMessage',
@@ -32,28 +32,28 @@ export const watchStorageCache = (given: CacheListener): void => void (listener 
 
 /** Key-value entries that may carry an absolute expiry (ms). 0, false, '' and null count as absent. */
 export const storageCache = {
-  get<T = string>(key: string): T | '' {
+  get<K extends StorageKey>(key: K): ReturnType<typeof storage.get<K>> {
     if (!storageCache.has(key)) return ''
-    const expireAt = storage.get<number>(expiryKey(key))
+    const expireAt = storage.get(expiryKey(key))
     if (expireAt && expireAt < Date.now()) {
       storage.remove(expiryKey(key))
       storage.remove(key)
       listener?.expired()
     }
-    return storage.get<T>(key)
+    return storage.get(key)
   },
 
-  set(key: string, value: unknown, expireAt?: number): void {
+  set<K extends StorageKey>(key: K, value: Parameters<typeof storage.set<K>>[1], expireAt?: number): void {
     if (expireAt) storage.set(expiryKey(key), expireAt)
     storage.set(key, value)
   },
 
   /** The expiry stays. */
-  remove(key: string): void {
+  remove(key: StorageKey): void {
     if (storageCache.has(key)) storage.remove(key)
   },
 
-  has: (key: string): boolean => Boolean(key && storage.get(key)),
+  has: (key: StorageKey): boolean => Boolean(key && storage.get(key)),
 
   all: storage.info,
 
@@ -66,4 +66,4 @@ export const storageCache = {
 }
 
 /** A login without an expiry must not inherit the one before. */
-export const forgetExpiry = (key: string): void => storage.remove(expiryKey(key))
+export const forgetExpiry = (key: StorageKey): void => storage.remove(expiryKey(key))

@@ -1,9 +1,6 @@
-import { storage } from '@/platform/storage'
-
 const two = (value: number) => String(value).padStart(2, '0')
 const SECOND = 1000
 const DAY = 86_400
-const LONG_AWAY = 3600 * SECOND
 
 /** mm is the month, MM the minutes. A text that holds no date stays as it is. */
 export function formatDateTime(time: Date | number | string, pattern = 'yyyy-mm-dd HH:MM:SS'): string {
@@ -41,12 +38,6 @@ export const getDate = getNowFormatDateTime
 const inSeconds = (time: Date | number | string) => Math.floor(parseDate(time).getTime() / SECOND)
 export const getDaysDiff = (a: Date | number | string, b: Date | number | string): number =>
   Math.round(Math.abs(inSeconds(a) - inSeconds(b)) / DAY)
-
-/** Whether the app was in the background long enough to start afresh; sound that plays on keeps it. */
-export function isTimeDifferenceGreaterThanOneHour(from: string, to: string): boolean {
-  if (!storage.get<boolean>('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
-  return Math.abs(parseDate(to).getTime() - parseDate(from).getTime()) > LONG_AWAY
-}
 
 /** A time as plain text for the user, and its day alone. */
 export const dataFormat = (time: Date | number | string): string => formatDateTime(time, 'yyyy-mm-dd HH:MM')

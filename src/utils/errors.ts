@@ -1,4 +1,4 @@
-import { stopLoading, toast } from '@/platform/feedback'
+import { toast } from '@/platform/feedback'
 
 interface Failure {
   msg?: string
@@ -11,8 +11,5 @@ export function errorText(rejection: unknown, fallback = '请求失败'): string
   return msg || response?.data?.msg || response?.data?.message || fallback
 }
 
-/** Shows the failure in place of the loading that it ended. */
-export function handleErrorMessage(rejection: unknown, fallback?: string): void {
-  stopLoading()
+export const handleErrorMessage = (rejection: unknown, fallback?: string): void =>
   void toast(errorText(rejection, fallback), { ms: 2000 })
-}

@@ -2,6 +2,7 @@ import { computed, ref, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import type { HeaderTheme, Landmark } from '@/api/records/landmark'
 import type { Page } from '@/composables/usePage'
+import { useAppStore } from '@/store'
 import { closeView, DEFAULT_VIEW, themeView } from './camera'
 import { isSameLandmark } from './markers'
 import { useLandmarkPoints } from './useLandmarkPoints'
@@ -52,7 +53,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant) {
     const point = map.points.value.find((one) => isSameLandmark(one.id, id))
     if (!point) return endOpening()
     awaited = null
-    page.store.setSearchId(null)
+    useAppStore().setSearchId(null)
     const to = closeView(point, camera.view.value)
     if (isFlight && to) {
       const own = ++focuses

@@ -1,11 +1,13 @@
 import type { Landmark } from '@/api/records/landmark'
-import type { Page } from '@/composables/usePage'
+import { btnClickLog, pageNewStayLog } from '@/log/alilog'
 import { onPageHide, onPageShow, onPageUnload } from '@/platform/lifecycle'
+import { useAppStore } from '@/store'
 
 const PAGE = ['pages/explore/explore', '探索'] as const
 
 /** The clicks and stays of the maps that are opened on top: the log counts them to the explore tab. */
-export function useMapLog({ alilog, store }: Page) {
+export function useMapLog() {
+  const store = useAppStore()
   const userId = (store.isLogin && store.userInfo.uid) || ''
 
   const itemOf = ({ id, toponym, coverImg, digest }: Partial<Landmark>) => ({
@@ -19,7 +21,7 @@ export function useMapLog({ alilog, store }: Page) {
 
   let shownAt = 0
   function stayed(): void {
-    if (shownAt) alilog.pageNewStayLog(Date.now() - shownAt, ...PAGE)
+    if (shownAt) pageNewStayLog(Date.now() - shownAt, ...PAGE)
     shownAt = 0
   }
   onPageShow(() => void (shownAt = Date.now()))
@@ -27,10 +29,9 @@ export function useMapLog({ alilog, store }: Page) {
   onPageUnload(stayed)
 
   return {
-    landmark: (landmark: Landmark) =>
-      alilog.btnClickLog('destination-click', '目的地点击', ...PAGE, userId, itemOf(landmark)),
+    landmark: (landmark: Landmark) => btnClickLog('destination-click', '目的地点击', ...PAGE, userId, itemOf(landmark)),
     pick: (pick: Partial<Landmark>) =>
-      alilog.btnClickLog('week-global-top-ten-click', '', '/pages/explore/childExplore', '探索', userId, itemOf(pick)),
-    search: () => alilog.btnClickLog('search-input', '顶部搜索', ...PAGE, userId),
+      btnClickLog('week-global-top-ten-click', '', '/pages/explore/childExplore', '探索', userId, itemOf(pick)),
+    search: () => btnClickLog('search-input', '顶部搜索', ...PAGE, userId),
   }
 }

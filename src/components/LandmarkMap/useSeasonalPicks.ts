@@ -2,11 +2,12 @@ import { shallowRef } from 'vue'
 import { getBySeasonLandmark, getLoginBySeasonLandmark } from '@/api/homeApi'
 import type { Landmark } from '@/api/records/landmark'
 import type { Page } from '@/composables/usePage'
-import { storage } from '@/platform/storage'
+import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 
 /** The home tab keeps the headings that the backend words. */
 function storedTitle(): string {
-  const stored = storage.get<unknown>('setAllTitle')
+  const stored = storage.get('setAllTitle')
   try {
     const titles = (typeof stored === 'string' ? JSON.parse(stored) : stored) as Record<string, unknown> | null
     const title = titles?.explore_top_landmarks
@@ -17,7 +18,8 @@ function storedTitle(): string {
 }
 
 /** The landmarks of this month. */
-export function useSeasonalPicks({ store, forView }: Page) {
+export function useSeasonalPicks({ forView }: Page) {
+  const store = useAppStore()
   /** Null until they are there, or did not come. */
   const picks = shallowRef<Landmark[] | null>(null)
 

@@ -1,15 +1,15 @@
 import type { LandmarkContentLabel } from '@/api/records/landmark'
 import type { SpeciesChecklistBrief } from '@/api/records/species'
-import type { Page } from '@/composables/usePage'
+import { openPage } from '@/platform/navigation'
+import { noMultipleClicks } from '@/services/noMultipleClicks'
+import { preLoginFun } from '@/services/preLogin'
+import { useAppStore } from '@/store'
 import type { LandmarkMap } from './useLandmarkMap'
 import type { MapChain } from './useMapChain'
 
 /** What a tap in the sheet does, and where it leads. */
-export function useSheetActions(
-  { store, openPage, noMultipleClicks, preLoginFun }: Page,
-  { landmark, isCollected, toggleCollected, forPoster }: LandmarkMap,
-  chain: MapChain,
-) {
+export function useSheetActions({ landmark, isCollected, toggleCollected, forPoster }: LandmarkMap, chain: MapChain) {
+  const store = useAppStore()
   return {
     collect(): void {
       chain.collect(isCollected.value)

@@ -12,12 +12,14 @@ import type { Experience } from '@/api/records/experience'
 import type { Landmark } from '@/api/records/landmark'
 import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
+import { useAppStore } from '@/store'
 
 /** Another landmark's heart does not wait longer than this for an answer. */
 const PATIENCE = 3000
 
 /** The landmark that the sheet tells about. Of two requests the later one counts. */
-export function useShownLandmark({ store, forView }: Page, first: Landmark | null) {
+export function useShownLandmark({ forView }: Page, first: Landmark | null) {
+  const store = useAppStore()
   const landmark = shallowRef(first)
   const experience = shallowRef<Experience | null>(null)
   const hasFailed = ref(false)

@@ -1,9 +1,9 @@
 import { ref, watch } from 'vue'
 import { onPageHide, onPageShow } from '@/platform/lifecycle'
 import { lockOrientation, tabBar } from '@/platform/screen'
-import { storage } from '@/platform/storage'
 import { addUser } from '@/services/loginCompletion'
 import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
 
 /** On the first ordinary start the user is asked for interests, once, whether or not they choose. */
 export function useFirstStart() {
@@ -19,7 +19,7 @@ export function useFirstStart() {
   function offerInterests(): void {
     const { isLogin, userInfo } = useAppStore()
     if (isLogin) addUser(userInfo)
-    if (storage.get<boolean>('isDefaultBoot') && !storage.get<boolean>('interestFlag')) {
+    if (storage.get('isDefaultBoot') && !storage.get('interestFlag')) {
       isShowInterest.value = true
       storage.set('interestFlag', true)
     } else {

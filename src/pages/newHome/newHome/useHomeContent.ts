@@ -10,6 +10,7 @@ import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/record
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { firstScreen } from '@/platform/lifecycle'
+import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { refreshActivityCount } from './useHomeDuties'
 
@@ -25,7 +26,8 @@ interface Surroundings {
 }
 
 /** What the home tab shows: five sections that come at once, and the past groups page by page. */
-export function useHomeContent({ store, forView }: Page, { refreshTitles, isCovered }: Surroundings) {
+export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: Surroundings) {
+  const store = useAppStore()
   const home = shallowRef<HomeData | null>(null)
   const picks = shallowRef<SeasonalPick[]>([])
   const labels = shallowRef<ThemeLabel[]>([])

@@ -4,10 +4,10 @@ import type { Page } from '@/composables/usePage'
 import { askForReview } from '@/platform/appStore'
 import { isIos } from '@/platform/device'
 import { onPageLoad } from '@/platform/lifecycle'
-import { storage } from '@/platform/storage'
 import { registerStoredDevice } from '@/services/deviceRegistration'
-import type { AudioItem } from '@/store'
+import { useAppStore, type AudioItem } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { storage } from '@/store/storage'
 
 const REVIEW_DELAY = 120_000
 
@@ -15,8 +15,7 @@ const today = () => new Date().setHours(0, 0, 0, 0)
 
 /** How often this device was used; asked for once a day. */
 export async function refreshActivityCount(): Promise<void> {
-  const isKnown =
-    storage.get<number>('deviceActiveCount') && storage.get<number>('queryDeviceActiveCountDate') === today()
+  const isKnown = storage.get('deviceActiveCount') && storage.get('queryDeviceActiveCountDate') === today()
   if (isKnown) return
   try {
     const { data } = await getActivityCount({ deviceId: deviceUniqueId() })
@@ -28,7 +27,8 @@ export async function refreshActivityCount(): Promise<void> {
 }
 
 /** What the home tab does for the running app beside showing its content. */
-export function useHomeDuties({ store, later }: Page): void {
+export function useHomeDuties({ later }: Page): void {
+  const store = useAppStore()
   onPageLoad(restoreAudio)
 
   watch(
@@ -54,8 +54,8 @@ export function useHomeDuties({ store, later }: Page): void {
 
   /** The sound of the run before comes back paused. */
   function restoreAudio(): void {
-    const stored = storage.get<AudioItem | string>('curAudioObj')
-    if (!storage.get<boolean>('audioBtnShow') || !stored) return
+    const stored = storage.get('curAudioObj')
+    if (!storage.get('audioBtnShow') || !stored) return
     try {
       const item = (typeof stored === 'string' ? JSON.parse(stored) : stored) as AudioItem
       store.setCurPlayAudioObj(item)

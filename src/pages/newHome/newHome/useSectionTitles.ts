@@ -1,12 +1,12 @@
 import { reactive } from 'vue'
 import { getTitle } from '@/api/homeApi'
-import { storage } from '@/platform/storage'
+import { storage } from '@/store/storage'
 
 const KEY = 'setAllTitle'
 const keys = ['index_find_first', 'index_find_second', 'index_find_third', 'index_find_four']
 
 function storedTitles(): Record<string, string> {
-  const stored = storage.get<Record<string, string> | string>(KEY)
+  const stored = storage.get(KEY)
   try {
     return (typeof stored === 'string' ? JSON.parse(stored) : stored) as Record<string, string>
   } catch {

@@ -3,8 +3,9 @@ import type { RecordStep } from '@/composables/useLoginChain'
 import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
 import { loginScreen } from '@/config/carrierScreen'
-import { ask, startLoading, stopLoading, toast } from '@/platform/feedback'
+import { ask, showLoading, toast } from '@/platform/feedback'
 import { onPageUnload } from '@/platform/lifecycle'
+import { goBack, openPage } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { completeLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
@@ -29,38 +30,33 @@ export function useOneClickLogin(page: Page, step: Step) {
   const login = useSubmit(async (grant: CarrierGrant): Promise<void> => {
     const phone = await login.latest(ownPhoneNumber(grant)).catch(() => '')
     if (!phone) return
-    startLoading('登录中...')
     step('phone_login')
-    try {
-      const { data } = await login.latest(phoneLogin({ phone }))
-      await completeLogin(data, page.self, () => {
-        stopLoading()
-        logMilestone('login')
-      })
-    } catch (rejection) {
-      handleErrorMessage(rejection)
-    }
+    await showLoading(logIn(phone), '登录中...').catch(handleErrorMessage)
   }, FREE_AFTER)
+
+  async function logIn(phone: string): Promise<void> {
+    const { data } = await login.latest(phoneLogin({ phone }))
+    await completeLogin(data, page.self, () => logMilestone('login'))
+  }
 
   async function failed({ code, message }: PlatformError): Promise<void> {
     screen?.close()
-    stopLoading()
     const errCode = String(code ?? '')
     switch (Number(code)) {
       case OTHER_BUTTON:
         return openOthers('one_click_fallback', errCode)
       case LOGIN_FAILED:
         void toast(message || '一键登录失败', { ms: 2000 })
-        return page.goBack()
+        return goBack()
       case CLOSED_BY_USER:
-        return page.goBack()
+        return goBack()
     }
     await ask({ title: '提示', content: '当前设备不支持一键登录，请尝试密码或微信登录' })
     return openOthers('unsupported_one_click', errCode)
   }
 
   async function openOthers(reason: 'one_click_fallback' | 'unsupported_one_click', errCode: string): Promise<void> {
-    await page.openPage('/pages/user/newLogin/otherLogins', { chainRef: step(reason, { errCode }) })
+    await openPage('/pages/user/newLogin/otherLogins', { chainRef: step(reason, { errCode }) })
   }
 
   return { open }

@@ -4,10 +4,11 @@ import { useSubmit } from '@/composables/useSubmit'
 import { bindingScreen } from '@/config/carrierScreen'
 import { ask } from '@/platform/feedback'
 import { onPageUnload } from '@/platform/lifecycle'
+import { openPage } from '@/platform/navigation'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { sendBinding, settleBinding } from '@/services/phoneBinding'
 import { FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
-import type { PendingSignIn } from '@/store'
+import { useAppStore, type PendingSignIn } from '@/store'
 import { errorText } from '@/utils/errors'
 import { bindingSteps, type BindingStep } from './steps'
 
@@ -43,14 +44,14 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
 
   async function offerOtherNumber(signIn: PendingSignIn): Promise<void> {
     const content = '当前手机号已被使用，是否绑定新手机号'
-    if (await ask({ title: '绑定失败！', content })) await openPage(signIn, 'bind_phone_retry')
+    if (await ask({ title: '绑定失败！', content })) await bindElsewhere(signIn, 'bind_phone_retry')
   }
 
-  async function openPage(signIn: PendingSignIn, reason: BindingStep): Promise<void> {
+  async function bindElsewhere(signIn: PendingSignIn, reason: BindingStep): Promise<void> {
     const { type } = signIn
-    page.store.setPendingSignIn(signIn)
-    await page.openPage('/pages/user/newLogin/bingPhone', { type, chainRef: step(reason, bindingSteps[type][reason]) })
+    useAppStore().setPendingSignIn(signIn)
+    await openPage('/pages/user/newLogin/bingPhone', { type, chainRef: step(reason, bindingSteps[type][reason]) })
   }
 
-  return { openScreen, openPage }
+  return { openScreen, bindElsewhere }
 }

@@ -51,11 +51,11 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
   async function bindPhone(signIn: PendingSignIn): Promise<void> {
     if (deviceClass() !== '手机') {
       if (signIn.type === 'wx') logMilestone('bind')
-      return binding.openPage(signIn, 'bind_phone_redirect')
+      return binding.bindElsewhere(signIn, 'bind_phone_redirect')
     }
     await page.forView(carrierCheck()).then(
       () => binding.openScreen(signIn),
-      () => binding.openPage(signIn, 'bind_phone_fallback'),
+      () => binding.bindElsewhere(signIn, 'bind_phone_fallback'),
     )
   }
 

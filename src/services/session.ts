@@ -1,0 +1,67 @@
+import type { Login, Rejection } from '@/api/apiClient'
+import { silentLogin } from '@/api/homeApi'
+import { device } from '@/platform/device'
+import { ask } from '@/platform/feedback'
+import { openPage, switchTab } from '@/platform/navigation'
+import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
+import { storageCache } from '@/store/storageCache'
+import { preLoginFun } from './preLogin'
+import { handleLoginFailure } from './router'
+
+const RENEWAL_WINDOW = 86_400_000
+const HOME = '/pages/newHome/newHome'
+
+/** The stored login, as the backend's client needs it. */
+export const session: Login = {
+  token: () => storageCache.get('login_status'),
+
+  runsOut() {
+    const expiry = Number(storage.get('expires_time'))
+    return Boolean(expiry) && expiry - Date.now() < RENEWAL_WINDOW
+  },
+
+  /** A logout or another sign-in that came meanwhile wins. */
+  async renew() {
+    const store = useAppStore()
+    const begun = store.loginCount
+    try {
+      const { data } = await silentLogin({ token: `Bearer ${storage.get('token')}` })
+      if (begun === store.loginCount && data?.token) store.renewLogin(data)
+    } catch (failure) {
+      console.warn('The login could not be renewed', (failure as Rejection).msg)
+    }
+  },
+
+  gone(why) {
+    if (why === 'missing') handleLoginFailure()
+    if (why === 'expired') void askForLogin('登录过期，请重新登录', expired)
+    if (why === 'usedElsewhere') void askForLogin('账号已在别的地方登录，请重新登录', usedElsewhere)
+  },
+}
+
+let isAsking = false
+
+/** After a cancel the user is not asked again until the app starts anew. */
+async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
+  if (isAsking) return
+  isAsking = true
+  const { loginCount } = useAppStore()
+  const confirmed = await ask({ title: '提示', content })
+  if (confirmed) isAsking = false
+  // Another window may have logged in meanwhile.
+  if (loginCount !== useAppStore().loginCount) return
+  answered(confirmed)
+  if (!confirmed) void switchTab(HOME)
+}
+
+function expired(confirmed: boolean): void {
+  if (confirmed) handleLoginFailure()
+}
+
+function usedElsewhere(confirmed: boolean): void {
+  useAppStore().logout()
+  if (!confirmed) return
+  if (device().model.includes('iPad')) void openPage('/pages/user/newLogin/newLogin')
+  else void preLoginFun()
+}

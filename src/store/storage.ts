@@ -1,0 +1,78 @@
+import type { UserInfo } from '@/api/records/account'
+import type { Id } from '@/api/records/common'
+import type { LocalPath } from '@/platform/files'
+import { storage as phoneStorage } from '@/platform/storage'
+import type { AudioItem, PlayTimer } from './types'
+
+/** All that the app keeps on the phone from one run to the next, by key. What is absent reads ''. */
+interface Kept {
+  login_status: string
+  /** The token once more, for the renewal of a login whose entry above has expired. */
+  token: string
+  expires_time: number
+  uid: Id | undefined
+  userInfo: UserInfo
+  userInterest: string
+  /** Where the user was when the login was lost. */
+  redirect: string
+  /** The referrer's code that sign-ins carry. */
+  spread: string
+  isSupportOneClickLogin: boolean
+  loginInfo: object
+
+  deviceUniqueId: Id
+  /** As JSON. */
+  addDeviceInfo: string
+  deviceClientId: string
+  deviceActiveTime: string
+  deviceActiveCount: number
+  queryDeviceActiveCountDate: number
+  cid: string
+  push_clientid: string
+  /** The message that was tapped last. */
+  pushData: Id | undefined
+  msgCount: number
+  oaid: string
+  networkType: string
+  clientIp: string
+  longitude: number
+  latitude: number
+
+  session_Id: string
+  source: 'miniProgram' | 'push' | 'desk'
+  isDefaultBoot: boolean
+  isSilentUpdate: 'true' | 'false'
+  /** When the user was last asked for a review. */
+  pinglunData: string | number
+  APP_LAST_TABBAR_INFO: { pagePath: string; tabName: string; tabTitle: string }
+
+  interestFlag: boolean
+  /** Headings as the backend words them, as JSON. */
+  setAllTitle: string | Record<string, string>
+  pastIssuesSpecialSubjectTitle: string
+  activeId: Id
+  activeTagId: Id
+  activeTagName: string | undefined
+
+  audioList: AudioItem[]
+  audioBtnShow: boolean
+  audioPlayState: boolean
+  curAudioObj: AudioItem | string
+  curPlayAudioObj: AudioItem | string
+  playTimerVal: PlayTimer
+  setIsCreateNotification: boolean
+
+  [picture: `img_cache_${string}`]: LocalPath
+  [expiry: `${string}_expire_time`]: number
+}
+
+export type StorageKey = keyof Kept
+
+interface TypedStorage {
+  get<K extends StorageKey>(key: K): Kept[K] | ''
+  set<K extends StorageKey>(key: K, value: Kept[K]): void
+  remove(key: StorageKey): void
+  info(): { keys: StorageKey[]; currentSize: number; limitSize: number }
+}
+
+export const storage = phoneStorage as TypedStorage
