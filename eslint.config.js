@@ -4,23 +4,12 @@ import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
 /** From the ground up: each room imports only from those before it. */
-const rooms = [
-  'platform',
-  'config',
-  'utils',
-  'db',
-  'api',
-  'store',
-  'log',
-  'services',
-  'composables',
-  'components',
-  'pages',
-]
+const rooms = 'platform config api utils db store log services composables components pages'.split(' ')
 
 const upwardImports = rooms.map((room, floor) => {
   const above = rooms.slice(floor + 1).flatMap((other) => [`@/${other}`, `@/${other}/**`])
-  const patterns = [{ group: above, message: `"${room}" stands below it.` }].filter(() => above.length)
+  const patterns = []
+  if (above.length) patterns.push({ group: above, message: `"${room}" stands below it.` })
   if (floor > 0 && room !== 'store') {
     patterns.push({ group: ['@/platform/storage'], message: 'The keys of the app are typed in "@/store/storage".' })
   }
