@@ -90,6 +90,30 @@ test('home data that failed comes when the tab is shown again, at the start and 
   await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(4)
 })
 
+test('a pull while the tab still loads ends with that load; what is sticky in a list holds', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('answers', { path: HOME_DATA, delay: 3000, times: 1 })
+  await sandbox.open(page)
+  await page.getByRole('status').first().waitFor()
+  await pullDown(page)
+  const refreshing = page.getByText('正在刷新...')
+  await refreshing.waitFor()
+  await heading(page, '往期专题').waitFor()
+  await refreshing.waitFor({ state: 'detached' })
+  expect(await sandbox.requests(HOME_DATA)).toHaveLength(1)
+
+  const distance = () =>
+    heading(page, '往期专题').evaluate((sticky) => {
+      const scroller = sticky.closest('[data-scroller]')!
+      sticky.setAttribute('style', 'position: sticky; top: 0')
+      scroller.scrollTo(0, scroller.scrollHeight)
+      return Math.round(sticky.getBoundingClientRect().top - scroller.getBoundingClientRect().top)
+    })
+  await expect.poll(distance).toBe(0)
+})
+
 test('the past groups come page by page to their end', async ({ page, sandbox }) => {
   await sandbox.open(page)
   await heading(page, '往期专题').waitFor()

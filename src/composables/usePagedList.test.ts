@@ -44,9 +44,10 @@ test('an answer that a reload overtook is dropped, and the items stay until the 
   const list = effectScope().run(() => usePagedList<number>(load, { size: 2 }))!
   await asked[0]!.answer([1, 2])
   void list.more()
-  void list.reload()
+  const reload = list.reload()
   expect(list.items.value).toEqual([1, 2])
   await asked[2]!.answer([7, 8])
+  expect(await reload).toBe(true)
   await asked[1]!.answer([3, 4])
   expect(list.items.value).toEqual([7, 8])
   void list.more()
@@ -55,10 +56,41 @@ test('an answer that a reload overtook is dropped, and the items stay until the 
 
 test('nothing to show is told apart from a failure', async () => {
   const { asked, load } = backend()
-  const list = effectScope().run(() => usePagedList<number>(load))!
+  const list = effectScope().run(() => usePagedList<number>(load, { immediate: false }))!
+  const reload = list.reload()
   await asked[0]!.fail()
+  expect(await reload).toBe(false)
   expect(list.state.value).toBe('emptyFailed')
   void list.more()
   await asked[1]!.answer({ data: null })
   expect(list.state.value).toBe('empty')
+})
+
+test('what shows already is left out, but fills its page; items without an id always show', async () => {
+  const { asked, load } = backend()
+  const list = effectScope().run(() => usePagedList<object>(load, { size: 3 }))!
+  const course = { id: 1, type: 'course' }
+  const moment = { id: 1, type: 'moment' }
+  const plain = { title: '' }
+  await asked[0]!.answer([course, moment, course])
+  expect(list.items.value).toEqual([course, moment])
+  expect(list.state.value).toBe('idle')
+  void list.more()
+  await asked[1]!.answer([{ ...moment }, plain, plain])
+  expect(list.items.value).toEqual([course, moment, plain, plain])
+})
+
+test('a backend that answers every page alike is not asked without end', async () => {
+  const { asked, load } = backend()
+  const list = effectScope().run(() => usePagedList<object>(load, { size: 1 }))!
+  const states = []
+  for (const id of [1, 1, 2, 2, 2]) {
+    void list.more()
+    await asked.at(-1)!.answer([{ id }])
+    states.push(list.state.value)
+  }
+  expect(states).toEqual(['idle', 'idle', 'idle', 'idle', 'end'])
+  void list.reload()
+  await asked.at(-1)!.answer([{ id: 1 }])
+  expect(list.state.value).toBe('idle')
 })

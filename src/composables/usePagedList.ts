@@ -7,8 +7,8 @@ export interface PagedList<T> {
   state: Ref<ListState>
   /** The next page; after a failure the same one again. */
   more(): Promise<void>
-  /** Page 1 again; its items take the place of the others when they arrive. */
-  reload(): Promise<void>
+  /** Page 1 again; its items take the place of the others when they arrive. False: they did not come. */
+  reload(): Promise<boolean>
 }
 
 interface Options {
@@ -25,6 +25,27 @@ function itemsOf<T>(answer: unknown): T[] {
   return data ? itemsOf(data) : []
 }
 
+/** Courses and moments, which some lists mix, are numbered apart. */
+function keyOf(item: unknown): string | null {
+  const { id, type } = (item ?? {}) as Record<string, unknown>
+  return id ? `${type} ${id}` : null
+}
+
+/** The shown items, then those of the page that do not show already. */
+function withPage<T>(shown: T[], page: T[]): T[] {
+  const keys = new Set(shown.map(keyOf))
+  const fresh = page.filter((item) => {
+    const key = keyOf(item)
+    const isNew = key === null || !keys.has(key)
+    keys.add(key)
+    return isNew
+  })
+  return [...shown, ...fresh]
+}
+
+/** A backend that ignores the page number would otherwise be asked without end. */
+const MOST_REPEATED_PAGES = 2
+
 export function usePagedList<T>(
   load: (page: number, size: number | string) => Promise<unknown>,
   { size = '10', immediate = true }: Options = {},
@@ -32,23 +53,29 @@ export function usePagedList<T>(
   const items = shallowRef<T[]>([])
   const state = ref<ListState>('first')
   let lastPage = 0
+  let repeatedPages = 0
   let turn = 0
 
-  async function fetchPage(page: number): Promise<void> {
+  /** An answer that another request overtook is dropped, and so is its failure. */
+  async function fetchPage(page: number): Promise<boolean> {
     const current = ++turn
     const none = page === 1 && !items.value.length
     state.value = none ? 'first' : page === 1 ? 'refreshing' : 'loading'
     try {
-      const fresh = itemsOf<T>(await load(page, size))
-      if (current !== turn) return
-      items.value = page === 1 ? fresh : [...items.value, ...fresh]
+      const answer = itemsOf<T>(await load(page, size))
+      if (current !== turn) return true
+      const shown = page === 1 ? [] : items.value
+      items.value = withPage(shown, answer)
+      repeatedPages = items.value.length > shown.length ? 0 : repeatedPages + 1
       lastPage = page
-      if (!items.value.length) state.value = 'empty'
-      else state.value = fresh.length < Number(size) ? 'end' : 'idle'
+      const isEnd = answer.length < Number(size) || repeatedPages === MOST_REPEATED_PAGES
+      state.value = !items.value.length ? 'empty' : isEnd ? 'end' : 'idle'
+      return true
     } catch (failure) {
-      if (current !== turn) return
+      if (current !== turn) return true
       console.warn('A page of the list did not come', failure)
       state.value = none ? 'emptyFailed' : 'failed'
+      return false
     }
   }
 

@@ -44,12 +44,15 @@ export function allowSwipeBack(on: boolean): void {
 
 const frontElement = () => document.querySelector('[data-route]:not([inert])')
 
-export async function scrollPage(top: number, ms = 300): Promise<void> {
-  const scroller = frontElement()?.querySelector('.scroller')
-  if (!scroller) return
+export async function scrollElement(scroller: Element, top: number, ms = 300): Promise<void> {
   const smooth = ms > 0 && !matchMedia('(prefers-reduced-motion: reduce)').matches
   scroller.scrollTo({ top, behavior: smooth ? 'smooth' : 'instant' })
   if (smooth) await new Promise((resolve) => setTimeout(resolve, ms))
+}
+
+export async function scrollPage(top: number, ms?: number): Promise<void> {
+  const scroller = frontElement()?.querySelector('.scroller')
+  if (scroller) await scrollElement(scroller, top, ms)
 }
 
 /** Waits for the next render; boxes are relative to the window. A text is a selector in the front page. */

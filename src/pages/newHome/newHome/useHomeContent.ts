@@ -92,9 +92,11 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   const list = usePagedList<HomeGroup>(loadPage, { size: PAGE_SIZE, immediate: false })
   const isOnline = () => store.networkStatus?.networkType !== 'none'
 
-  /** The load under way releases the list too. */
-  async function reload(): Promise<void> {
-    if (!isLoading && !isCovered.value) await list.reload()
+  let underWay = Promise.resolve(true)
+  /** Answers with the load under way when there is one. */
+  function reload(): Promise<boolean> {
+    if (!isLoading && !isCovered.value) underWay = list.reload()
+    return underWay
   }
 
   return {
