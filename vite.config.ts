@@ -82,5 +82,12 @@ export default defineConfig({
       output: { codeSplitting: { groups: [{ name: fileOf, debugName: 'first files' }] } },
     },
   },
-  test: { environment: 'happy-dom', include: ['{src,sandbox}/**/*.test.ts'], restoreMocks: true },
+  test: {
+    environment: 'happy-dom',
+    include: ['{src,sandbox}/**/*.test.ts'],
+    restoreMocks: true,
+    // Only what hangs gets this far, however busy the machine.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+  },
 })

@@ -22,13 +22,17 @@ export function installPackages() {
 
 const answers = (shell) => spawnSync('sh', ['-c', shell], { encoding: 'utf8' }).stdout.trim() !== ''
 
-/** A browser for the tests, and letters for it to draw. */
+/**
+ * A browser for the tests, and letters for it to draw. A machine that can't install them may have another Chromium.
+ * Another apt may be at work: installing waits for it by itself, updating does not.
+ */
 export function installBrowser() {
   const missing = []
-  if (!process.env.CHROMIUM && !answers('command -v chromium')) missing.push('chromium')
+  if (!process.env.CHROMIUM && !answers('command -v chromium-headless-shell')) missing.push('chromium-headless-shell')
   if (!answers('fc-list :lang=zh')) missing.push('fonts-noto-cjk')
-  if (!missing.length) return
+  if (!missing.length || !answers('command -v apt-get')) return
   const admin = process.getuid?.() === 0 ? [] : ['sudo']
-  need(...admin, 'apt-get', 'update')
-  need(...admin, 'apt-get', 'install', '--yes', '--no-install-recommends', ...missing)
+  const apt = (...values) => run(...admin, 'apt-get', '-o', 'DPkg::Lock::Timeout=600', ...values)
+  for (let tries = 0; tries < 10 && !apt('update'); tries += 1) spawnSync('sleep', ['10'])
+  apt('install', '--yes', '--no-install-recommends', ...missing)
 }

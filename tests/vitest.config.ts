@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
+import { PATIENCE } from './support/patience'
 
 /** The app in a real browser against the sandbox; tests of logic stand beside their modules. */
 export default defineConfig({
@@ -8,8 +9,14 @@ export default defineConfig({
   test: {
     include: ['tests/**/*.test.ts'],
     globalSetup: 'tests/support/build.ts',
-    testTimeout: 30_000,
-    hookTimeout: 60_000,
+    // A few browsers side by side keep every core busy; more only make each other late.
+    maxWorkers: 3,
+    isolate: false,
+    // Only what hangs gets this far: a busy machine takes several times as long as an idle one.
+    expect: { poll: { timeout: PATIENCE } },
+    testTimeout: 4 * PATIENCE,
+    hookTimeout: 2 * PATIENCE,
+    bail: 20,
     silent: 'passed-only',
   },
 })

@@ -7,6 +7,7 @@ import type { AnswerRule } from '../../sandbox/steering/answers'
 import type { Profile } from '../../sandbox/steering/device'
 import type { PartnerRule } from '../../sandbox/services/partners'
 import { builtApp } from '../../sandbox/window/appFiles'
+import { PATIENCE } from './patience'
 
 export { expect }
 
@@ -78,21 +79,24 @@ export function errorsOf(page: Page): string[] {
 export async function newPhone(browser: Browser, sandbox: TestSandbox): Promise<Page> {
   const viewport = { width: 390, height: 844 }
   const context = await browser.newContext({ viewport, hasTouch: true, reducedMotion: 'reduce' })
-  context.setDefaultTimeout(10_000)
+  context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
   await sandbox.keep(page, usedBefore)
   return page
 }
 
-const executablePath = () => process.env.CHROMIUM || execSync('command -v chromium', { encoding: 'utf8' }).trim()
+/** The browser without its own windows opens a page at a third of the cost. */
+const executablePath = () =>
+  process.env.CHROMIUM ||
+  execSync('command -v chromium-headless-shell || command -v chromium', { encoding: 'utf8' }).trim()
 
 export const test = base
-  .extend('browser', { scope: 'file' }, async ({}, { onCleanup }) => {
+  .extend('browser', { scope: 'worker' }, async ({}, { onCleanup }) => {
     const browser = await chromium.launch({ executablePath: executablePath() })
     onCleanup(() => browser.close())
     return browser
   })
-  .extend('running', { scope: 'file' }, async ({}, { onCleanup }) => {
+  .extend('running', { scope: 'worker' }, async ({}, { onCleanup }) => {
     const running = await startSandbox(0, () => builtApp())
     onCleanup(running.stop)
     return running

@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core'
 import { buildUrl, type QueryInput } from '../../src/platform/address'
 import { errorsOf } from './app'
+import { PATIENCE } from './patience'
 
 export const HOME = 'pages/newHome/newHome'
-/** Longer than any page needs, on a busy machine too. */
-const PATIENCE = 8000
 const QUIET = 100
 
 /** Goes from page to page in one running app and tells what a person would complain about. */
