@@ -14,6 +14,8 @@ export interface Call {
   /** Whose token the request carries. */
   user: SandboxUser | null
   world: World
+  /** What the user reads of an answer that went well. */
+  msg: string
 }
 
 type Endpoint = (...given: never[]) => Promise<Envelope<unknown>>

@@ -11,7 +11,11 @@ import { consent } from './config/consent'
 import { prepareApp } from './services/launch'
 import './styles/base.css'
 
-const files = import.meta.glob<{ default: Component }>('./pages/**/[a-z]*.vue')
+const files: Record<string, () => Promise<{ default: Component }>> = {
+  ...import.meta.glob<{ default: Component }>('./pages/**/[a-z]*.vue'),
+  // Single components, where every server is the sandbox
+  ...(!import.meta.env.VITE_API_BASE_URL && { './pages/stage.vue': () => import('./stage/stage.vue') }),
+}
 
 /** A page's code comes when it is first opened. Parts of pages have capital letters and are no pages. */
 async function loadPage(path: string): Promise<Component> {

@@ -1,17 +1,18 @@
 import type { PageStyle, PageTable } from '@/platform/navigation'
-import explore from '@/static/icons/compass.svg?no-inline'
-import exploreOn from '@/static/icons/compass-fill.svg?no-inline'
-import home from '@/static/icons/house-simple.svg?no-inline'
-import homeOn from '@/static/icons/house-simple-fill.svg?no-inline'
-import my from '@/static/icons/user-circle.svg?no-inline'
-import myOn from '@/static/icons/user-circle-fill.svg?no-inline'
-import plan from '@/static/icons/suitcase-rolling.svg?no-inline'
-import planOn from '@/static/icons/suitcase-rolling-fill.svg?no-inline'
-import topics from '@/static/icons/book-open-text.svg?no-inline'
 import topicsOn from '@/static/icons/book-open-text-fill.svg?no-inline'
+import topics from '@/static/icons/book-open-text.svg?no-inline'
+import exploreOn from '@/static/icons/compass-fill.svg?no-inline'
+import explore from '@/static/icons/compass.svg?no-inline'
+import homeOn from '@/static/icons/house-simple-fill.svg?no-inline'
+import home from '@/static/icons/house-simple.svg?no-inline'
+import planOn from '@/static/icons/suitcase-rolling-fill.svg?no-inline'
+import plan from '@/static/icons/suitcase-rolling.svg?no-inline'
+import myOn from '@/static/icons/user-circle-fill.svg?no-inline'
+import my from '@/static/icons/user-circle.svg?no-inline'
 
 /** Every page by its path, which is also its file below `src/`. `ownBar`: the page draws its own title bar. */
 const pages: Record<string, PageStyle> = {
+  ...(!import.meta.env.VITE_API_BASE_URL && { 'pages/stage': { title: '组件' } }),
   'pages/active/active': { ownBar: true, lightStatusText: true },
   'pages/adudioPage/adudioDetail': { ownBar: true, transparent: true },
   'pages/adudioPage/index': { ownBar: true },

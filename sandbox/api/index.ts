@@ -1,4 +1,5 @@
 import type { RouteTable } from '../route'
+import { accountRoutes } from './account'
 import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
 import { landmarkRoutes } from './landmarks'
@@ -7,6 +8,7 @@ import { signInRoutes } from './signIn'
 
 /** Every backend path that the sandbox answers, one table an area. */
 export const routes: RouteTable = {
+  ...accountRoutes,
   ...deviceRoutes,
   ...homeRoutes,
   ...landmarkRoutes,

@@ -15,21 +15,20 @@ import type {
 } from '../../src/api/userApi'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { World } from '../world'
-import { loginOf, userByPhone, userByToken } from '../world/users'
+import { holderOf, loginOf, userByPhone, userByToken } from '../world/users'
 
 const PROOF_VALID_FOR = 10 * 60_000
 const NEEDS_PHONE = 1
 const PHONE_TAKEN = 2
 
-const fieldsOf = ({ body }: Call) => (body ?? {}) as Partial<Record<string, string>>
+export const fieldsOf = ({ body }: Call) => (body ?? {}) as Partial<Record<string, string>>
 const isRecent = (at = 0) => Date.now() - at < PROOF_VALID_FOR
-const holderOf = ({ users }: World, phone: string) => users.find(({ info }) => info.phone === phone)
 
-function checkCode({ codes }: World, phone = '', captcha = ''): void {
+export function checkCode({ codes }: World, phone = '', captcha = ''): void {
   if (!codes.accepts(phone, captcha)) throw new Refusal('验证码错误或已失效')
 }
 
-const dateTime = (time: number) => new Date(time + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+export const dateTime = (time: number) => new Date(time + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
 /** `person` is who the user is at the partner; without a phone number the sign-in works for known users only. */
 function signInByPartner(world: World, person = '', phone = ''): PartnerSignIn {
@@ -43,7 +42,10 @@ function signInByPartner(world: World, person = '', phone = ''): PartnerSignIn {
   const holder = holderOf(world, phone)
   if (holder) {
     const { uid, avatar, nickname } = holder.info
-    return { state: PHONE_TAKEN, id: uid, avatar, nickname, createTime: dateTime(holder.createdAt) }
+    const waiting = { person, token: randomUUID() }
+    world.waitingSignIns.set(phone, waiting)
+    const createTime = dateTime(holder.createdAt)
+    return { state: PHONE_TAKEN, id: uid, avatar, nickname, createTime, ...loginOf(waiting) }
   }
   const user = userByPhone(world, phone)
   user.partnerIds.add(person)
@@ -80,6 +82,7 @@ export const signInRoutes: RouteTable = {
     const { phone = '' } = fieldsOf(call)
     if (!/^1[3-9]\d{9}$/.test(phone)) throw new Refusal('手机号码不正确')
     call.world.codes.send(phone)
+    call.msg = '验证码已发送'
     return null
   }),
 

@@ -1,6 +1,6 @@
 import { routes } from '../api'
 import { decoded, json, type Received, type Reply } from '../http'
-import { Refusal, type Handler } from '../route'
+import { Refusal, type Call, type Handler } from '../route'
 import type { Sandbox } from '../sandbox'
 import { userByToken } from '../world/users'
 
@@ -30,8 +30,19 @@ export async function answerBackend(received: Received, { world }: Sandbox): Pro
     const params = Object.fromEntries(names.map((name, index) => [name, decoded(values[index] ?? '')]))
     const user = userByToken(world, headers.authorization)
     try {
-      const data = await handler({ method: method as 'GET' | 'POST', path, query, params, body, headers, user, world })
-      return json({ status: 200, msg: 'success', data: data ?? null })
+      const call: Call = {
+        method: method as Call['method'],
+        path,
+        query,
+        params,
+        body,
+        headers,
+        user,
+        world,
+        msg: '操作成功',
+      }
+      const data = await handler(call)
+      return json({ status: 200, msg: call.msg, data: data ?? null })
     } catch (failure) {
       if (failure instanceof Refusal) return refuse(failure)
       console.error(`${method} ${path} failed`, failure)

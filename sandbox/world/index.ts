@@ -34,6 +34,8 @@ export interface World {
   /** By which identifier the phone told of itself, once for each start of the app. */
   starts: string[]
   collects: Collects
+  /** Sign-ins at WeChat or Apple that found their number taken, by number: logged in once it has moved. */
+  waitingSignIns: Map<string, { person: string; token: string }>
   /** By user id. */
   pushSwitches: Map<number, PushSwitches>
   /** The order of the reading under way: its further pages repeat nothing. */
@@ -48,6 +50,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   devices: [],
   starts: [],
   collects: new Collects(),
+  waitingSignIns: new Map(),
   pushSwitches: new Map(),
   pastGroups: [],
 })

@@ -9,10 +9,13 @@ const FIRST_UID = 10_001
 const YEAR = 365 * 86_400_000
 const FACES: Subject[] = ['owl', 'fox', 'duck', 'panda', 'rabbit', 'penguin', 'lotus', 'chipmunk']
 
+export const holderOf = ({ users }: World, phone: string): SandboxUser | undefined =>
+  users.find(({ info }) => phone && info.phone === phone)
+
 /** Whose number it is; an unknown number becomes a new user. */
-export function userByPhone(world: World, phone: string): SandboxUser {
-  const known = world.users.find(({ info }) => info.phone === phone)
-  if (known) return known
+export const userByPhone = (world: World, phone: string): SandboxUser => holderOf(world, phone) ?? newUser(world, phone)
+
+function newUser(world: World, phone: string): SandboxUser {
   const uid = Math.max(FIRST_UID - 1, ...world.users.map(({ info }) => info.uid)) + 1
   const info = {
     uid,
@@ -42,4 +45,7 @@ export function userByToken(world: World, bearer = ''): SandboxUser | null {
 }
 
 /** What every way of signing in answers. */
-export const loginOf = ({ token }: SandboxUser): LoginRecord => ({ token, expires_time: Date.now() + YEAR })
+export const loginOf = ({ token }: Pick<SandboxUser, 'token'>): LoginRecord => ({
+  token,
+  expires_time: Date.now() + YEAR,
+})

@@ -16,15 +16,15 @@ export type Agreement = '用户协议' | '隐私政策'
 
 interface Options {
   page: Page
-  step: RecordStep<AccountStep>
-  /** Where registration stands beside a terms box, it needs the tick too. */
-  termsToRegister: boolean
+  step?: RecordStep<AccountStep>
+  /** What the tick of the terms box is needed for. */
+  termsFor?: ('login' | 'register')[]
 }
 
 const spread = () => storageCache.get('spread')
 
 /** Logging in with an account and a password, and registering one. Both forms share their fields. */
-export function useAccountForm({ page, step, termsToRegister }: Options) {
+export function useAccountForm({ page, step = () => null, termsFor = [] }: Options) {
   const fields = reactive({ account: '', captcha: '', password: '', password2: '' })
   const registering = ref(false)
   const agreed = ref(false)
@@ -38,7 +38,7 @@ export function useAccountForm({ page, step, termsToRegister }: Options) {
 
   const signIn = useSubmit(async (): Promise<void> => {
     step('submit')
-    if (!termsAccepted()) return
+    if (termsFor.includes('login') && !termsAccepted()) return
     if (!(await check({ account: accountRules, password: passwordRules() }))) return
     const { account: username, password } = fields
     try {
@@ -51,7 +51,7 @@ export function useAccountForm({ page, step, termsToRegister }: Options) {
 
   const registration = useSubmit(async (): Promise<void> => {
     step('register_click')
-    if (termsToRegister && !termsAccepted()) return
+    if (termsFor.includes('register') && !termsAccepted()) return
     const passwords = { password: passwordRules(), password2: passwordRules('确认密码') }
     if (!(await check({ account: phoneRules, captcha: codeRules, ...passwords }))) return
     const { account, captcha, password, password2 } = fields

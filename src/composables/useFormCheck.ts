@@ -17,14 +17,15 @@ export function useFormCheck<F extends string>(fields: Record<F, string>) {
 
   const forgive = () => Object.keys(wrong).forEach((field) => delete wrong[field as F])
 
-  async function check(rules: FormRules & Partial<Record<F, unknown>>): Promise<boolean> {
+  /** What is wrong with `others`, which the form does not show, is told by a toast. */
+  async function check(rules: FormRules, others: Record<string, string> = {}): Promise<boolean> {
     forgive()
     try {
-      await $validator(rules).validate(fields)
+      await $validator(rules).validate({ ...fields, ...others })
       return true
     } catch (failure) {
       const [first] = (failure as CheckFailure).errors ?? []
-      if (first?.field && first.field in fields) wrong[first.field as F] = first.message
+      if (first?.field && first.field in fields && !(first.field in others)) wrong[first.field as F] = first.message
       else validatorDefaultCatch(failure)
       return false
     }

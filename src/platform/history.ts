@@ -63,11 +63,20 @@ async function takeTyped(onAddress: (address: string) => void): Promise<void> {
   if (address && hash !== location.hash) onAddress(address)
 }
 
+/** Journeys grow too long for an address, and one-time codes are nobody else's business. */
+export function shownInAddress(query: Query): Query {
+  const { chainRef: _journey, captcha: _captcha, code: _code, ...shown } = query
+  return shown
+}
+
 /** Brings the history to `pages` entries, the last of which shows this page. */
 export async function mirror(pages: number, route: string, query: Query): Promise<void> {
   await move(Math.min(0, pages - depth))
-  const { chainRef: _, ...shown } = query
-  const mark: [Mark, string, string] = [{ depth: pages, route, query }, '', `#${buildUrl(`/${route}`, shown)}`]
+  const mark: [Mark, string, string] = [
+    { depth: pages, route, query },
+    '',
+    `#${buildUrl(`/${route}`, shownInAddress(query))}`,
+  ]
   if (pages > depth) history.pushState(...mark)
   else history.replaceState(...mark)
   depth = pages

@@ -1,12 +1,12 @@
 import { computed, nextTick, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
 import { buildUrl, decodeText, routeOf, splitUrl, type Query, type QueryInput } from './address'
-import { toast } from './feedback'
-import { leaveApp, mirror, openedAddress, startHistory } from './history'
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
+import { toast } from './feedback'
+import { leaveApp, mirror, openedAddress, shownInAddress, startHistory } from './history'
 import { offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
 
-export { buildUrl, decodeText, splitUrl, type Query, type QueryInput }
+export { buildUrl, decodeText, shownInAddress, splitUrl, type Query, type QueryInput }
 
 export interface OpenPage {
   readonly id: number
@@ -211,6 +211,12 @@ export function goBack(count = 1): Promise<void> {
     stepBack(count)
     await settle()
   })
+}
+
+/** Closes the pages above the newest one of that route; when it is not open, one page. */
+export function backTo(route: string): Promise<void> {
+  const at = stack.findLastIndex(({ page }) => page.route === routeOf(route))
+  return goBack(at < 0 ? 1 : stack.length - 1 - at)
 }
 
 function stepBack(count: number): void {

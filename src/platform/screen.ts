@@ -42,6 +42,12 @@ export function allowSwipeBack(on: boolean): void {
   if (frontPage.value) frontPage.value.swipeBack = on
 }
 
+/** How far a finger has moved to the right; 0 when it rather moved up or down. */
+export function wentRight(from: Touch, to: Touch): number {
+  const across = to.clientX - from.clientX
+  return across > Math.abs(to.clientY - from.clientY) ? across : 0
+}
+
 const frontElement = () => document.querySelector('[data-route]:not([inert])')
 
 export async function scrollElement(scroller: Element, top: number, ms = 300): Promise<void> {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { questions } from '@/platform/feedback'
 import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
@@ -70,17 +71,38 @@ describe('afterwards', () => {
     expect(goBack).toHaveBeenCalledExactlyOnceWith(closed)
   })
 
-  test.each([
-    ['the page has gone', user],
-    ['the user is not known', new Error()],
-  ])('closes nothing when %s', async (_, answer) => {
-    await testPhone(profile, { [USER]: answer })
+  test('closes nothing when the page has gone', async () => {
+    await testPhone(profile, { [USER]: user })
     useAppStore().login('token')
     const [, login] = open('newHome/newHome', 'user/newLogin/newLogin')
     const completed = handleGetUserInfo(login)
-    if (answer === user) open('newHome/newHome')
+    open('newHome/newHome')
     await completed
     expect(goBack).not.toHaveBeenCalled()
+  })
+
+  test('a user who does not come can be asked for again; else the login ends', async () => {
+    const answers: Record<string, unknown> = { [USER]: new Error() }
+    await testPhone(profile, answers)
+    useAppStore().login('token')
+    const [, login] = open('newHome/newHome', 'user/newLogin/newLogin')
+    const completed = handleGetUserInfo(login)
+    const answerNext = async (again: boolean) => {
+      await vi.waitFor(() => expect(questions).toHaveLength(1))
+      questions[0]!.answer(again)
+    }
+    await answerNext(true)
+    await answerNext(false)
+    await completed
+    expect([useAppStore().isLogin, vi.mocked(goBack).mock.calls]).toEqual([false, []])
+
+    useAppStore().login('token')
+    const repeated = handleGetUserInfo(login)
+    await vi.waitFor(() => expect(questions).toHaveLength(1))
+    answers[USER] = user
+    await answerNext(true)
+    await repeated
+    expect([useAppStore().userInfo, vi.mocked(goBack).mock.calls]).toEqual([user, [[1]]])
   })
 
   test('a logout that came first holds', async () => {

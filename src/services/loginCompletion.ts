@@ -3,10 +3,12 @@ import type { UserInfo } from '@/api/records/account'
 import { getUserInfo, updateCid } from '@/api/userApi'
 import { callObject } from '@/platform/cloud'
 import { device } from '@/platform/device'
+import { ask } from '@/platform/feedback'
 import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { pushClientId } from '@/platform/push'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
+import { errorText } from '@/utils/errors'
 
 const LOGIN_PAGES = /^pages\/user\/(newLogin|Login|setPassword)\//
 
@@ -19,19 +21,15 @@ export function addUser({ phone, username }: UserInfo): void {
 
 /**
  * After a new login was stored: fetches the user, makes the user known wherever that is needed,
- * and closes the page that asked for it. Without the user's record that page stays.
+ * and closes the page that asked for it. `asking` is missing when no page is to close.
  */
-export async function handleGetUserInfo(asking: OpenPage | undefined = pageStack().at(-1)): Promise<void> {
+export async function handleGetUserInfo(asking?: OpenPage): Promise<void> {
   const store = useAppStore()
-  const { loginCount } = store
   const cid = pushClientId()
   if (cid) updateCid({ cid }).catch(() => {})
 
-  const user = await getUserInfo().then(
-    ({ data }) => data,
-    () => null,
-  )
-  if (!user || store.loginCount !== loginCount) return
+  const user = await fetchUser()
+  if (!user) return
   void linkDevice(user)
   storage.set('uid', user.uid)
   storage.set('userInterest', user.interest ?? '')
@@ -39,6 +37,24 @@ export async function handleGetUserInfo(asking: OpenPage | undefined = pageStack
   addUser(user)
   store.setUserInfo(user)
   closeLogin(asking)
+}
+
+/** There is no login without its user's record: who does not want to try again is logged out. */
+async function fetchUser(): Promise<UserInfo | null> {
+  const store = useAppStore()
+  const { loginCount } = store
+  const isOver = () => store.loginCount !== loginCount
+  while (!isOver()) {
+    try {
+      const { data } = await getUserInfo()
+      return isOver() ? null : data
+    } catch (failure) {
+      if (isOver()) return null
+      const again = await ask({ title: '登录未完成', content: errorText(failure), confirmText: '重试' })
+      if (!again && !isOver()) store.logout()
+    }
+  }
+  return null
 }
 
 /** The first user on a device becomes its owner. */
@@ -54,7 +70,7 @@ async function linkDevice({ uid }: UserInfo): Promise<void> {
   }
 }
 
-/** The page, all above it, and the login pages directly below it; nothing when the page has gone. */
+/** The page, all above it, and the login pages directly below it; nothing when it has gone. */
 function closeLogin(asking: OpenPage | undefined): void {
   const pages = pageStack()
   let lowest = pages.findIndex(({ id }) => id === asking?.id)

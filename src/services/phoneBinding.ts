@@ -2,7 +2,6 @@ import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
 import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
 import type { OpenPage } from '@/platform/navigation'
 import type { PendingSignIn } from '@/store'
-import { storage } from '@/store/storage'
 import { completeLogin, logMilestone } from './signIn'
 
 const NUMBER_TAKEN = 2
@@ -22,12 +21,7 @@ export async function settleBinding(
   answer: PartnerSignIn,
   asking?: OpenPage,
 ): Promise<PhoneOwner | null> {
-  if (answer.state === NUMBER_TAKEN) {
-    // A login that it may carry is no matter for the storage.
-    const { token: _token, expires_time: _expiry, ...holder } = answer
-    storage.set('loginInfo', holder)
-    return holder
-  }
+  if (answer.state === NUMBER_TAKEN) return answer
   await completeLogin(answer, asking, () => {
     logMilestone('Login')
     if (type === 'wx') logMilestone('register')

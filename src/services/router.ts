@@ -7,6 +7,7 @@ import {
   pageStack,
   relaunch,
   replacePage,
+  shownInAddress,
   switchTab,
   type OpenPage,
   type QueryInput,
@@ -113,7 +114,7 @@ export const getCurrentPageUrl = getCurPageUrl
 export const getPrePageUrl = (): string => pageStack().at(-2)?.route ?? ''
 export function getCurrentPageUrlWithArgs(): string {
   const page = pageStack().at(-1)
-  return page ? buildUrl(page.route, page.query) : ''
+  return page ? buildUrl(page.route, shownInAddress(page.query)) : ''
 }
 
 /** Ends a login that the backend no longer knows, and remembers where the user was. */

@@ -139,6 +139,12 @@ export const useAppStore = defineStore('app', {
       this.userInfo = record
     },
 
+    /** Lays what has changed over the signed-in user's record. */
+    updateUser(fields: UserInfo) {
+      this.userInfo = { ...this.userInfo, ...fields }
+      storage.set('userInfo', this.userInfo)
+    },
+
     /** Reads the signed-in user's record again. */
     async getUser() {
       const asked = this.loginCount

@@ -18,7 +18,6 @@ interface Kept {
   /** The referrer's code that sign-ins carry. */
   spread: string
   isSupportOneClickLogin: boolean
-  loginInfo: object
 
   deviceUniqueId: Id
   /** As JSON. */

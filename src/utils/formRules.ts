@@ -11,8 +11,9 @@ export const accountRules = [
   alpha_num(alpha_num.message('账号')),
 ]
 
-export const passwordRules = (label = '密码') => [
+/** `shortest` only decides which message a short one gets: eight characters are needed anyway. */
+export const passwordRules = (label = '密码', shortest = 8) => [
   required(required.message(label)),
-  range([8, 16], range.message(label)),
+  range([shortest, 16], range.message(label)),
   alpha_pws(alpha_pws.message(label)),
 ]

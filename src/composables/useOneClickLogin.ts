@@ -1,7 +1,4 @@
 import { phoneLogin } from '@/api/profileApi'
-import type { RecordStep } from '@/composables/useLoginChain'
-import type { Page } from '@/composables/usePage'
-import { useSubmit } from '@/composables/useSubmit'
 import { loginScreen } from '@/config/carrierScreen'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { onPageUnload } from '@/platform/lifecycle'
@@ -10,6 +7,9 @@ import type { PlatformError } from '@/platform/port'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { completeLogin, FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
 import { handleErrorMessage } from '@/utils/errors'
+import type { RecordStep } from './useLoginChain'
+import type { Page } from './usePage'
+import { useSubmit } from './useSubmit'
 
 const OTHER_BUTTON = 30002
 const CLOSED_BY_USER = 30003
@@ -17,8 +17,13 @@ const LOGIN_FAILED = 30006
 
 type Step = RecordStep<'one_click_fallback' | 'unsupported_one_click' | 'phone_login'>
 
-/** The carrier's login screen, which covers the page for as long as that is open. */
-export function useOneClickLogin(page: Page, step: Step) {
+/**
+ * The carrier's login screen. Over a login page, which has nothing else to show, it closes together with that page;
+ * any other page stays when the screen closes.
+ */
+export function useOneClickLogin(loginPage?: { page: Page; step: Step }) {
+  const step: Step = loginPage?.step ?? (() => null)
+  const leave = () => void (loginPage && goBack())
   let screen: { close(): void } | undefined
   onPageUnload(() => screen?.close())
 
@@ -31,12 +36,13 @@ export function useOneClickLogin(page: Page, step: Step) {
     const phone = await login.latest(ownPhoneNumber(grant)).catch(() => '')
     if (!phone) return
     step('phone_login')
-    await showLoading(logIn(phone), '登录中...').catch(handleErrorMessage)
+    await (loginPage ? showLoading(logIn(phone), '登录中...') : logIn(phone)).catch(handleErrorMessage)
   }, FREE_AFTER)
 
   async function logIn(phone: string): Promise<void> {
     const { data } = await login.latest(phoneLogin({ phone }))
-    await completeLogin(data, page.self, () => logMilestone('login'))
+    await completeLogin(data, loginPage?.page.self, () => logMilestone('login'))
+    if (!loginPage) screen?.close()
   }
 
   async function failed({ code, message }: PlatformError): Promise<void> {
@@ -47,9 +53,9 @@ export function useOneClickLogin(page: Page, step: Step) {
         return openOthers('one_click_fallback', errCode)
       case LOGIN_FAILED:
         void toast(message || '一键登录失败', { ms: 2000 })
-        return goBack()
+        return leave()
       case CLOSED_BY_USER:
-        return goBack()
+        return leave()
     }
     await ask({ title: '提示', content: '当前设备不支持一键登录，请尝试密码或微信登录' })
     return openOthers('unsupported_one_click', errCode)
