@@ -1,12 +1,13 @@
 import { ref, watch } from 'vue'
-import { onPageHide, onPageShow } from '@/platform/lifecycle'
+import { onPageHide, onPageLoad, onPageShow } from '@/platform/lifecycle'
 import { lockOrientation, tabBar } from '@/platform/screen'
 import { addUser } from '@/services/loginCompletion'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 
-/** On the first ordinary start the user is asked for interests, once, whether or not they choose. */
+/** On the first ordinary start with a network the user is asked for interests, once, whether or not they choose. */
 export function useFirstStart() {
+  const store = useAppStore()
   const isShowInterest = ref(false)
   const isInFront = ref(false)
   onPageShow(() => void (isInFront.value = true))
@@ -16,9 +17,11 @@ export function useFirstStart() {
     (isPicking) => isPicking && tabBar.hide(),
   )
 
-  function offerInterests(): void {
-    const { isLogin, userInfo } = useAppStore()
-    if (isLogin) addUser(userInfo)
+  let started = false
+  function start(): void {
+    if (started || store.networkStatus?.networkType === 'none') return
+    started = true
+    if (store.isLogin) addUser(store.userInfo)
     if (storage.get('isDefaultBoot') && !storage.get('interestFlag')) {
       isShowInterest.value = true
       storage.set('interestFlag', true)
@@ -28,5 +31,8 @@ export function useFirstStart() {
     lockOrientation('portrait-primary')
   }
 
-  return { isShowInterest, offerInterests }
+  onPageLoad(start)
+  watch(() => store.networkStatus, start)
+
+  return { isShowInterest }
 }

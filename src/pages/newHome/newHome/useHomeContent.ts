@@ -7,6 +7,7 @@ import {
   getPastHomeGroup,
 } from '@/api/homeApi'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/records/home'
+import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { firstScreen } from '@/platform/lifecycle'
@@ -33,14 +34,13 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   const labels = shallowRef<ThemeLabel[]>([])
   const bestGroup = shallowRef<HomeGroup | null>(null)
   let isLoading = false
-  let isMissing = true
+  let isMissing = false
 
   async function loadHome(): Promise<void> {
-    isLoading = isMissing = true
+    isLoading = true
     try {
       const { data } = await forView(getIndexFindV2({ deviceId: deviceUniqueId() }))
       home.value = data || { bannerList: [] }
-      isMissing = false
     } finally {
       isLoading = false
     }
@@ -72,13 +72,17 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
 
   /** The past groups wait for the home data: without it there is nothing to stand under. */
   async function loadFirstPage(limit: number | string) {
+    isMissing = false
     refreshTitles()
     const homeData = loadHome()
     void loadPicks()
     const pastGroups = getPastHomeGroup({ limit, page: 1 })
     void loadBestGroup()
     void refreshLabels()
-    const [, answer] = await Promise.all([homeData, pastGroups])
+    const [, answer] = await Promise.all([homeData, pastGroups]).catch((failure) => {
+      isMissing = true
+      throw failure
+    })
     await firstScreen
     return answer
   }
@@ -90,7 +94,6 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   }
 
   const list = usePagedList<HomeGroup>(loadPage, { size: PAGE_SIZE, immediate: false })
-  const isOnline = () => store.networkStatus?.networkType !== 'none'
 
   let underWay = Promise.resolve(true)
   /** Answers with the load under way when there is one. */
@@ -98,6 +101,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     if (!isLoading && !isCovered.value) underWay = list.reload()
     return underWay
   }
+  useAutoReload(() => isMissing, reload)
 
   return {
     home,
@@ -108,9 +112,6 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     state: list.state,
     more: list.more,
     refreshLabels,
-    isOnline,
     reload,
-    /** After a failure, as soon as there is hope. */
-    reloadWhenMissing: () => void (isMissing && isOnline() && reload()),
   }
 }

@@ -1,0 +1,32 @@
+import { createApp, nextTick } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { PageScope, pageScopeKey } from '@/platform/lifecycle'
+import { useAppStore } from '@/store'
+import { useAutoReload } from './useAutoReload'
+
+test('what is missing comes once the page is shown or the network is back, and is not asked for without one', async () => {
+  const store = useAppStore()
+  const page = new PageScope({ id: 1, route: '', query: {}, view: null })
+  const load = vi.fn()
+  let isMissing = false
+  const setup = () => {
+    useAutoReload(() => isMissing, load)
+    return () => null
+  }
+  createApp({ setup }).provide(pageScopeKey, page).mount(document.createElement('div'))
+  const loadsAfter = async (event: () => unknown) => {
+    load.mockClear()
+    event()
+    await nextTick()
+    return load.mock.calls.length
+  }
+  const show = () => page.emit('show')
+  const network = (networkType: string) => () => store.setNetworkStatus({ networkType })
+
+  expect(await loadsAfter(network('wifi'))).toBe(0)
+  isMissing = true
+  expect(await loadsAfter(network('none'))).toBe(0)
+  expect(await loadsAfter(show)).toBe(0)
+  expect(await loadsAfter(network('4g'))).toBe(1)
+  expect(await loadsAfter(show)).toBe(1)
+})
