@@ -7,7 +7,6 @@ import {
   getPastHomeGroup,
 } from '@/api/homeApi'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/records/home'
-import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { firstScreen } from '@/platform/lifecycle'
@@ -34,7 +33,6 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   const labels = shallowRef<ThemeLabel[]>([])
   const bestGroup = shallowRef<HomeGroup | null>(null)
   let isLoading = false
-  let isMissing = false
 
   async function loadHome(): Promise<void> {
     isLoading = true
@@ -72,17 +70,13 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
 
   /** The past groups wait for the home data: without it there is nothing to stand under. */
   async function loadFirstPage(limit: number | string) {
-    isMissing = false
     refreshTitles()
     const homeData = loadHome()
     void loadPicks()
     const pastGroups = getPastHomeGroup({ limit, page: 1 })
     void loadBestGroup()
     void refreshLabels()
-    const [, answer] = await Promise.all([homeData, pastGroups]).catch((failure) => {
-      isMissing = true
-      throw failure
-    })
+    const [, answer] = await Promise.all([homeData, pastGroups])
     await firstScreen
     return answer
   }
@@ -101,7 +95,6 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     if (!isLoading && !isCovered.value) underWay = list.reload()
     return underWay
   }
-  useAutoReload(() => isMissing, reload)
 
   return {
     home,
