@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
+import { agree, bodies, button, expectPage, field, fillIn, haveAccount } from './support/forms'
 
 const phone = '13912345678'
 const ownNumber = '13800000621'
@@ -12,11 +13,6 @@ const otherLogins = `/pages/${OTHER_LOGINS}`
 const PHONE_LOGIN = '/auth/api/oauth/phoneLogin'
 const LOGIN = '/auth/api/oauth/login'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
-const agree = (page: Page) => page.getByRole('checkbox').check()
-const route = (page: Page) => page.url().replace(/^.*#\/pages\//, '')
-
 /** Taps what needs a login on the home tab. */
 async function askForLogin(page: Page, sandbox: TestSandbox): Promise<void> {
   const activity = { id: 7, type: 'topic', cateName: '去湖边看天鹅' }
@@ -26,8 +22,6 @@ async function askForLogin(page: Page, sandbox: TestSandbox): Promise<void> {
   await button(page, '现在参与').first().click()
 }
 
-const expectPage = (page: Page, path: string) => expect.poll(() => route(page)).toBe(path)
-
 /** The user is on the home tab again, logged in. */
 async function expectHomeAgain(page: Page, number: string): Promise<void> {
   await expectPage(page, HOME)
@@ -35,20 +29,6 @@ async function expectHomeAgain(page: Page, number: string): Promise<void> {
   const token = await page.evaluate(() => localStorage.getItem('login_status'))
   expect([user.phone, Boolean(token)]).toEqual([number, true])
 }
-
-async function haveAccount(sandbox: TestSandbox): Promise<void> {
-  const post = (path: string, body: object) =>
-    fetch(sandbox.url + path.slice(1), { method: 'POST', body: JSON.stringify(body) })
-  await post('/auth/api/oauth/register/verify', { phone, type: 'register' })
-  const captcha = await sandbox.lastCode(phone)
-  await post('/auth/api/oauth/register', { account: phone, captcha, password })
-}
-
-async function fillIn(page: Page, values: Record<string, string>): Promise<void> {
-  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value)
-}
-
-const bodies = async (sandbox: TestSandbox, path: string) => (await sandbox.requests(path)).map(({ body }) => body)
 
 const swipeRight = (page: Page, distance: number) =>
   page.getByRole('heading', { name: '个人资料' }).evaluate((target, far) => {
@@ -108,7 +88,7 @@ test('account and password: says what is wrong, keeps what was typed, and keeps 
   page,
   sandbox,
 }) => {
-  await haveAccount(sandbox)
+  await haveAccount(sandbox, phone, password)
   await sandbox.keep(page, { interestFlag: true, userInterest: '3,5' })
   await sandbox.steer('partners', { port: 'signIn', method: 'carrierCheck', error: { code: 30005, message: '' } })
   await askForLogin(page, sandbox)
@@ -136,7 +116,7 @@ test('account and password: says what is wrong, keeps what was typed, and keeps 
 })
 
 test('a double tap sends one request; without an answer the button is free after 5 s', async ({ page, sandbox }) => {
-  await haveAccount(sandbox)
+  await haveAccount(sandbox, phone, password)
   await page.clock.install()
   await sandbox.open(page, otherLogins)
   await agree(page)
@@ -280,7 +260,7 @@ test('WeChat on an iPad asks for a number at once; whose number is taken goes on
 })
 
 test('an iPad shows the form on the login page itself', async ({ page, sandbox }) => {
-  await haveAccount(sandbox)
+  await haveAccount(sandbox, phone, password)
   await sandbox.steer('device', ipad)
   await page.setViewportSize({ width: 820, height: 1180 })
   await sandbox.open(page, '/pages/user/newLogin/newLogin')

@@ -5,7 +5,7 @@ import { createBehaviorChains, parseChainRef } from '@/log/behaviorChain'
 import { noItem, trackEvent, writeEventLog, type PageInfo, type TrackedEvent } from '@/log/eventTracker'
 import { trackTabbarEnter } from '@/log/tabbarTracker'
 import { onPageUnload, pageScopeKey } from '@/platform/lifecycle'
-import type { Query } from '@/platform/navigation'
+import { pageStack, type Query } from '@/platform/navigation'
 import { shareRecordOf } from '@/services/sharing'
 import { useAppStore } from '@/store'
 
@@ -66,6 +66,8 @@ export function usePage(own?: PageInfo) {
       const user_id: Id = useAppStore().userInfo.uid || ''
       return { ...initData(), page_code: route, page_title: pageTitle, user_id }
     },
+
+    isInFront: () => pageStack().at(-1) === page,
 
     /** Timers that serve the view end with it. */
     later(ms: number, run: () => void): () => void {
