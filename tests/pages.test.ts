@@ -2,14 +2,16 @@ import type { QueryInput } from '../src/platform/address'
 import { startSandbox } from '../sandbox/server'
 import type { AnswerRule } from '../sandbox/steering/answers'
 import { builtApp } from '../sandbox/window/appFiles'
+import { barriers } from './support/accessibility'
 import { expect, newPhone, test as base, TestSandbox } from './support/app'
 import { HOME, Visitor } from './support/visitor'
 
+const USUAL = 'usual'
 const WRONG_TYPES = 'wrong types'
 
 /** How the backend answers. */
 const answers: Record<string, Partial<AnswerRule>> = {
-  usual: {},
+  [USUAL]: {},
   'every list empty': { spoil: 'empty' },
   'HTTP 500': { status: 500 },
   'cut off': { spoil: 'cut' },
@@ -58,7 +60,7 @@ const isForgiven = (answer: string, complaint: string) => answer === WRONG_TYPES
 
 test.for(paths)('%s stands whatever the backend answers', async (path, { visitors }) => {
   const visits = visitors.map(async ([answer, visitor]) => {
-    const complaints = await visitor.visit(path, queries[path] ?? { id: 1 })
+    const complaints = await visitor.visit(path, queries[path] ?? { id: 1 }, answer === USUAL ? barriers : undefined)
     return complaints.filter((complaint) => !isForgiven(answer, complaint)).map((text) => `${answer}: ${text}`)
   })
   expect((await Promise.all(visits)).flat()).toEqual([])

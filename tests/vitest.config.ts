@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
-import { PATIENCE } from './support/patience'
+import { PATIENCE } from './support/patience.ts'
 
 /** The app in a real browser against the sandbox; tests of logic stand beside their modules. */
 export default defineConfig({

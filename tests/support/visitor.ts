@@ -1,58 +1,61 @@
-import type { Page } from 'playwright-core'
+import type { Page, Request } from 'playwright-core'
 import { buildUrl, type QueryInput } from '../../src/platform/address'
 import { errorsOf } from './app'
 import { PATIENCE } from './patience'
 
 export const HOME = 'pages/newHome/newHome'
-const QUIET = 100
+
+/** What a page may be waiting for; pictures and films come when they come. */
+const AWAITED = ['fetch', 'xhr', 'script', 'stylesheet']
 
 /** Goes from page to page in one running app and tells what a person would complain about. */
 export class Visitor {
   private readonly complaints: string[]
-  private underWay = 0
+  private readonly underWay = new Set<Request>()
 
   constructor(
-    private readonly page: Page,
+    readonly page: Page,
     private readonly url: string,
   ) {
     this.complaints = errorsOf(page)
-    page.on('request', (request) => void (this.underWay += request.resourceType() === 'eventsource' ? 0 : 1))
-    page.on('requestfinished', () => void (this.underWay -= 1))
-    page.on('requestfailed', () => void (this.underWay -= 1))
+    page.on('request', (request) => AWAITED.includes(request.resourceType()) && this.underWay.add(request))
+    page.on('requestfinished', (request) => this.underWay.delete(request))
+    page.on('requestfailed', (request) => this.underWay.delete(request))
   }
 
-  async visit(path: string, query: QueryInput): Promise<string[]> {
+  /** `check` looks at the page once it has come to rest and tells what it finds. */
+  async visit(path: string, query: QueryInput, check?: (page: Page) => Promise<string[]>): Promise<string[]> {
     await this.open(path, query)
-    const busy = await this.settled()
-    if (busy) this.complaints.push(`still loading after ${PATIENCE} ms: ${busy}`)
+    await this.rest()
     if (!(await this.page.evaluate(hasWayOut))) this.complaints.push('no way back')
+    if (check) this.complaints.push(...(await check(this.page)))
     await this.open(HOME)
     return this.complaints.splice(0)
   }
 
   private async open(path: string, query: QueryInput = {}): Promise<void> {
     await this.page.goto(`${this.url}#${buildUrl(`/${path}`, query)}`)
-    const opened = this.page.locator(`[data-route="${path}"]:not([inert])`).waitFor({ timeout: PATIENCE })
+    const opened = this.page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
     await opened.catch(() => this.complaints.push(`${path} did not open`))
   }
 
-  /** Waits until nothing is under way; otherwise tells the mark that still turns. */
-  private async settled(): Promise<string> {
+  /** Waits until nothing is under way, nothing turns, and the page has nothing left to do. */
+  private async rest(): Promise<void> {
     const end = Date.now() + PATIENCE
-    let busy = ''
-    let quietSince = 0
-    while (Date.now() < end) {
-      busy = await this.page.evaluate(busyMark)
-      if (busy || this.underWay) quietSince = 0
-      else if (!quietSince) quietSince = Date.now()
-      else if (Date.now() - quietSince > QUIET) return ''
-      await this.page.waitForTimeout(20)
-    }
-    return busy
+    let awaited: string | undefined
+    do {
+      const busy = await this.page.evaluate(busyMark)
+      awaited = busy || [...this.underWay][0]?.url()
+    } while (awaited && Date.now() < end)
+    if (awaited) this.complaints.push(`still loading: ${awaited}`)
   }
 }
 
-function busyMark(): string {
+/** What still turns when the page has done all that it could do by itself. */
+async function busyMark(): Promise<string> {
+  for (let turn = 0; turn < 2; turn += 1) {
+    await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))
+  }
   const marks = '.spinner, .skeleton, .van-loading, .van-skeleton, [aria-busy=true], [aria-label=加载中]'
   const mark = [...document.querySelectorAll(marks)].find(
     (element) => !element.closest('[inert]') && element.checkVisibility({ visibilityProperty: true }),

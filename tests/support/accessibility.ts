@@ -1,0 +1,42 @@
+import axe from 'axe-core'
+import type { Page } from 'playwright-core'
+
+declare global {
+  interface Window {
+    axe: typeof axe
+  }
+}
+
+/**
+ * Meant to be as they are: the tab bar's pale texts beside dark icons, markers as close as their places,
+ * and the hints that roll through the search button.
+ */
+const exceptions = [
+  { id: 'color-contrast', selector: ':not(nav.tabs *)' },
+  { id: 'target-size', selector: ':not(.marker)' },
+  { id: 'label-content-name-mismatch', selector: ':not(.search)' },
+]
+
+/** What WCAG 2.2 AA finds wrong on the screen, and content outside its landmarks: the element, then why. */
+export async function barriers(page: Page): Promise<string[]> {
+  if (!(await page.evaluate(() => 'axe' in window))) {
+    await page.evaluate(axe.source)
+    await page.evaluate((rules) => window.axe.configure({ rules }), exceptions)
+  }
+  return page.evaluate(findBarriers)
+}
+
+async function findBarriers(): Promise<string[]> {
+  const { violations } = await window.axe.run(document, {
+    runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
+    rules: { region: { enabled: true }, 'landmark-main-is-top-level': { enabled: true } },
+    resultTypes: ['violations'],
+    iframes: false,
+  })
+  return violations.flatMap(({ id, nodes }) =>
+    nodes.map(({ html, any, all, none }) => {
+      const element = html.replace(/ data-v-\w+=""/g, '').slice(0, 160)
+      return `${id}: ${element} ${[...any, ...all, ...none].map(({ message }) => message).join('; ')}`
+    }),
+  )
+}
