@@ -33,10 +33,10 @@ async function findBarriers(): Promise<string[]> {
     resultTypes: ['violations'],
     iframes: false,
   })
-  return violations.flatMap(({ id, nodes }) =>
+  return violations.flatMap(({ id, help, nodes }) =>
     nodes.map(({ html, any, all, none }) => {
       const element = html.replace(/ data-v-\w+=""/g, '').slice(0, 160)
-      return `${id}: ${element} ${[...any, ...all, ...none].map(({ message }) => message).join('; ')}`
+      return `${id}: ${element} ${help}. ${[...any, ...all, ...none][0]?.message}`
     }),
   )
 }
