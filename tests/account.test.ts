@@ -1,10 +1,11 @@
 import { expect, test } from './support/app'
-import { agree, button, expectPage, fillIn, haveAccount } from './support/forms'
+import { agree, bodies, button, expectPage, fillIn, haveAccount } from './support/forms'
 
 const phone = '13912345678'
 const password = 'Heron2026'
 const MENU = 'user/accountAndSecurity/index'
 const OTHER_LOGINS = 'user/newLogin/otherLogins'
+const HOME = 'newHome/newHome'
 const box = `/pages/stage?name=Authorization&props=${encodeURIComponent('{"deviceType":"手机"}')}`
 
 test('whoever comes to the account menu logged out logs in there, and finds it open', async ({ page, sandbox }) => {
@@ -70,4 +71,93 @@ test('the older binding page finds the holder of a number', async ({ page, sandb
   expect(await page.evaluate(() => history.state.query)).toMatchObject({ phone, captcha })
   const [sent] = await sandbox.requests('/auth/api/oauth/register/verify')
   expect(sent!.body).toEqual({ phone })
+})
+
+test('a password is set by a code, then changed by the old one', async ({ page, sandbox }) => {
+  await haveAccount(sandbox, phone, password)
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, `/pages/${MENU}`)
+  await button(page, '密码修改').click()
+  await button(page, '手机验证码验证').click()
+  await button(page, '获取验证码').click()
+  await page.getByText('剩余').waitFor()
+  await expect.poll(() => sandbox.lastCode(phone)).not.toBe('')
+  await fillIn(page, { 填写验证码: '000000' })
+  await button(page, '确认').click()
+  await page.getByText('验证码错误或已失效').waitFor()
+  await fillIn(page, { 填写验证码: await sandbox.lastCode(phone) })
+  await button(page, '确认').click()
+  await fillIn(page, { 输入新的密码: 'abc1234', 再次输入密码: 'Crane2026' })
+  await button(page, '完成').click()
+  await page.getByText('密码必须由大小写字母').waitFor()
+  await fillIn(page, { 输入新的密码: 'Crane2026' })
+  await button(page, '完成').click()
+  await expectPage(page, MENU)
+
+  await button(page, '密码修改').click()
+  await button(page, '原密码验证').click()
+  await fillIn(page, { 输入原密码: password, 输入新的密码: 'Egret2026', 再次输入密码: 'Egret2026' })
+  await button(page, '完成').click()
+  await page.getByText('原密码不正确').waitFor()
+  await fillIn(page, { 输入原密码: 'Crane2026' })
+  await button(page, '完成').dblclick()
+  await expectPage(page, MENU)
+  expect(await sandbox.requests('/auth/api/oauth/resetPwd')).toHaveLength(2)
+})
+
+test('a forgotten password is replaced, and the login follows', async ({ page, sandbox }) => {
+  await haveAccount(sandbox, phone, password)
+  await sandbox.open(page, '/pages/user/setPassword/forgetPwOne')
+  await fillIn(page, { 手机号: phone })
+  await button(page, '下一步').click()
+  await button(page, '下一步').click()
+  await fillIn(page, { '请输入新密码(6-20位英文或数字)': 'Crane2026', 请再次输入新密码: 'Crane2026' })
+  await button(page, '确认修改').click()
+  await page.getByText('请输入验证码').waitFor()
+  await button(page, '返回').click()
+  await button(page, '获取验证码').click()
+  await page.getByText('剩余').waitFor()
+  await fillIn(page, { 验证码: await sandbox.lastCode(phone) })
+  await button(page, '下一步').click()
+  await fillIn(page, { '请输入新密码(6-20位英文或数字)': 'Crane2026', 请再次输入新密码: 'Crane2026' })
+  await button(page, '确认修改').click()
+  await expectPage(page, 'user/Login/index')
+  await fillIn(page, { 输入手机号码: phone, 填写登录密码: 'Crane2026' })
+  await button(page, '登录').click()
+  await expectPage(page, HOME)
+})
+
+test('an account ends with its reason and its pictures, in their order', async ({ page, sandbox }) => {
+  const file = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
+  await page.getByText('139****5678').waitFor()
+  expect(await button(page, '下一步').isDisabled()).toBe(true)
+  await button(page, '获取验证码').click()
+  await expect.poll(() => sandbox.lastCode(phone)).not.toBe('')
+  const captcha = await sandbox.lastCode(phone)
+  await fillIn(page, { 填写验证码: captcha })
+  await button(page, '下一步').click()
+  await agree(page)
+  await button(page, '下一步').click()
+
+  await button(page, '提交').click()
+  await page.getByText('注销原因必选！').waitFor()
+  await page.getByText('其它原因').click()
+  await fillIn(page, { '请详细描述原因,以便我们更好地服务~': '换号码了' })
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '添加图片').click()
+  await (await chooser).setFiles(['one.png', 'two.png', 'three.png'].map(file))
+  await button(page, '图片3').waitFor()
+  await button(page, '删除图片').nth(1).click()
+  await button(page, '提交').dblclick()
+  await expectPage(page, 'user/User/index')
+
+  const [sent, ...more] = await bodies(sandbox, '/tour/logOff')
+  expect(more).toEqual([])
+  expect(sent).toMatchObject({ account: phone, captcha, reason: '3', reasonAdditional: '换号码了' })
+  const pictures = (sent as { picture: string }).picture.split(',')
+  const contents = await Promise.all(pictures.map(async (url) => (await fetch(url)).text()))
+  expect(contents).toEqual(['one.png', 'three.png'])
+  expect(await page.evaluate(() => localStorage.getItem('login_status'))).toBeNull()
 })
