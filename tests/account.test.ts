@@ -25,12 +25,9 @@ test('whoever comes to the account menu logged out logs in there, and finds it o
 })
 
 test('without a phone number there is no password to set', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
-  const nobody = { status: 200, msg: '', data: { uid: 1, phone: '' } }
-  await sandbox.steer('answers', { path: '/tour/userinfo', body: nobody })
+  const entries = (await sandbox.steer('session', { phone })) as object
+  await sandbox.keep(page, { ...entries, userInfo: { uid: 1, phone: '' } })
   await sandbox.open(page, `/pages/${MENU}`)
-  await page.evaluate(() => localStorage.setItem('userInfo', '{"uid":1,"phone":""}'))
-  await page.reload()
   await button(page, '密码修改 未设置').click()
   await page.getByRole('dialog').getByText('绑定手机号后可设置密码').waitFor()
   await button(page, '确定').click()
@@ -110,6 +107,7 @@ test('a forgotten password is replaced, and the login follows', async ({ page, s
   await sandbox.open(page, '/pages/user/setPassword/forgetPwOne')
   await fillIn(page, { 手机号: phone })
   await button(page, '下一步').click()
+  await page.getByText(`验证码已发送至 +86 ${phone}`).waitFor()
   await button(page, '下一步').click()
   await fillIn(page, { '请输入新密码(6-20位英文或数字)': 'Crane2026', 请再次输入新密码: 'Crane2026' })
   await button(page, '确认修改').click()
