@@ -124,6 +124,50 @@ test('the past groups come page by page to their end', async ({ page, sandbox })
   expect(pages).toEqual(pages.map((_, index) => index + 1))
 })
 
+test('a login brings new content and leaves the list where it is', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  await heading(page, '往期专题').waitFor()
+  const pagesAsked = async () => (await sandbox.requests(PAST_GROUPS)).map(({ query }) => query.page)
+  const top = (to?: number) =>
+    heading(page, '往期专题').evaluate((inList, place) => {
+      const scroller = inList.closest('[data-scroller]')!
+      if (place) scroller.scrollTop = place
+      return scroller.scrollTop
+    }, to)
+  await top(1e6)
+  await expect.poll(pagesAsked).toEqual(['1', '2'])
+  await page.getByText('正在加载...').waitFor({ state: 'detached' })
+  const place = await top(1e6)
+
+  // Signed in in another window of the browser.
+  const entries = await sandbox.steer('session', { phone: '13900000000' })
+  const renewed = page.waitForResponse(/getPastHomeGroupRandom.*page=2/)
+  const other = await page.context().newPage()
+  await other.goto(`${sandbox.url}_sandbox/device`)
+  await other.evaluate((given) => {
+    for (const [name, value] of Object.entries(given)) localStorage.setItem(name, JSON.stringify(value))
+  }, entries as object)
+  await renewed
+  await page.getByText('正在加载...').waitFor({ state: 'detached' })
+  expect(await top()).toBe(place)
+})
+
+test('the banner that the keyboard reaches comes into sight', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  const places = () =>
+    page.locator('button:focus').evaluate((focused) => {
+      const carousel = focused.closest('.van-swipe')!
+      return Math.round(focused.getBoundingClientRect().left - carousel.getBoundingClientRect().left)
+    })
+  await button(page, '搜索').focus()
+  await page.keyboard.press('Tab')
+  const first = await places()
+  for (const key of ['Tab', 'Tab', 'Shift+Tab']) {
+    await page.keyboard.press(key)
+    await expect.poll(places).toBe(first)
+  }
+})
+
 test('a web address opens apart from the app, and each leave tells how long the user stayed', async ({
   page,
   sandbox,

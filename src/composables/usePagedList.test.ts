@@ -54,6 +54,22 @@ test('an answer that a reload overtook is dropped, and the items stay until the 
   expect(asked[3]!.page).toBe(2)
 })
 
+test('a renewed list has as many pages as before, all of them new', async () => {
+  const { asked, load } = backend()
+  const list = effectScope().run(() => usePagedList<number>(load, { size: 2 }))!
+  await asked[0]!.answer([1, 2])
+  void list.more()
+  await asked[1]!.answer([3, 4])
+  const renewed = list.renew()
+  await asked[3]!.answer([7, 8])
+  expect(list.items.value).toEqual([1, 2, 3, 4])
+  await asked[2]!.answer([5, 6])
+  expect(await renewed).toBe(true)
+  expect(list.items.value).toEqual([5, 6, 7, 8])
+  void list.more()
+  expect(asked[4]!.page).toBe(3)
+})
+
 test('nothing to show is told apart from a failure', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<number>(load, { immediate: false }))!

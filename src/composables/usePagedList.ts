@@ -9,6 +9,8 @@ export interface PagedList<T> {
   more(): Promise<void>
   /** Page 1 again; its items take the place of the others when they arrive. False: they did not come. */
   reload(): Promise<boolean>
+  /** A reload of every page that shows, so that the list stays as long as it is. */
+  renew(): Promise<boolean>
 }
 
 interface Options {
@@ -52,23 +54,26 @@ export function usePagedList<T>(
 ): PagedList<T> {
   const items = shallowRef<T[]>([])
   const state = ref<ListState>('first')
-  let lastPage = 0
+  let shownPages = 0
+  let nextPage = 1
   let repeatedPages = 0
   let turn = 0
 
   /** An answer that another request overtook is dropped, and so is its failure. */
-  async function fetchPage(page: number): Promise<boolean> {
+  async function fetchPages(first: number, last = first): Promise<boolean> {
     const current = ++turn
-    const none = page === 1 && !items.value.length
-    state.value = none ? 'first' : page === 1 ? 'refreshing' : 'loading'
+    const none = first === 1 && !items.value.length
+    state.value = none ? 'first' : first === 1 ? 'refreshing' : 'loading'
     try {
-      const answer = itemsOf<T>(await load(page, size))
+      const asked = Array.from({ length: last - first + 1 }, (_, index) => load(first + index, size))
+      const answers = (await Promise.all(asked)).map(itemsOf<T>)
       if (current !== turn) return true
-      const shown = page === 1 ? [] : items.value
-      items.value = withPage(shown, answer)
+      const shown = first === 1 ? [] : items.value
+      items.value = answers.reduce(withPage, shown)
       repeatedPages = items.value.length > shown.length ? 0 : repeatedPages + 1
-      lastPage = page
-      const isEnd = answer.length < Number(size) || repeatedPages === MOST_REPEATED_PAGES
+      shownPages = last
+      nextPage = last + 1
+      const isEnd = answers.at(-1)!.length < Number(size) || repeatedPages === MOST_REPEATED_PAGES
       state.value = !items.value.length ? 'empty' : isEnd ? 'end' : 'idle'
       return true
     } catch (failure) {
@@ -79,18 +84,21 @@ export function usePagedList<T>(
     }
   }
 
+  function reload(pages = 1): Promise<boolean> {
+    nextPage = 1
+    return fetchPages(1, pages)
+  }
+
   onScopeDispose(() => void (turn += 1))
-  if (immediate) void fetchPage(1)
+  if (immediate) void fetchPages(1)
 
   return {
     items: items as Ref<T[]>,
     state,
     more: async () => {
-      if (['idle', 'failed', 'emptyFailed'].includes(state.value)) await fetchPage(lastPage + 1)
+      if (['idle', 'failed', 'emptyFailed'].includes(state.value)) await fetchPages(nextPage)
     },
-    reload: () => {
-      lastPage = 0
-      return fetchPage(1)
-    },
+    reload: () => reload(),
+    renew: () => reload(Math.max(1, shownPages)),
   }
 }

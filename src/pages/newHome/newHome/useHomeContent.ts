@@ -91,10 +91,11 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
 
   let underWay = Promise.resolve(true)
   /** Answers with the load under way when there is one. */
-  function reload(): Promise<boolean> {
-    if (!isLoading && !isCovered.value) underWay = list.reload()
+  function start(load: () => Promise<boolean>): Promise<boolean> {
+    if (!isLoading && !isCovered.value) underWay = load()
     return underWay
   }
+  const reload = () => start(list.reload)
 
   return {
     home,
@@ -106,5 +107,6 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     more: list.more,
     refreshLabels,
     reload,
+    renew: () => start(list.renew),
   }
 }
