@@ -30,12 +30,15 @@ async function expectHomeAgain(page: Page, number: string): Promise<void> {
   expect([user.phone, Boolean(token)]).toEqual([number, true])
 }
 
-const swipeRight = (page: Page, distance: number) =>
-  page.getByRole('heading', { name: '个人资料' }).evaluate((target, far) => {
-    const touch = (clientX: number) => [new Touch({ identifier: 1, target, clientX })]
-    target.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: touch(100) }))
-    target.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: touch(100 + far) }))
-  }, distance)
+const swipe = (page: Page, right: number, down = 0) =>
+  page.getByRole('heading', { name: '个人资料' }).evaluate(
+    (target, [x = 0, y = 0]) => {
+      const touch = (clientX: number, clientY: number) => [new Touch({ identifier: 1, target, clientX, clientY })]
+      target.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: touch(100, 100) }))
+      target.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: touch(100 + x, 100 + y) }))
+    },
+    [right, down],
+  )
 
 test('one tap logs in with the phone’s own number and leads back to where the user was', async ({ page, sandbox }) => {
   await askForLogin(page, sandbox)
@@ -65,9 +68,10 @@ test('whoever closes the one-tap login is back where they were; any other way le
   await button(page, '现在参与').first().click()
   await button(page, '其他登录方式').click()
   await expectPage(page, OTHER_LOGINS)
-  await swipeRight(page, 20)
+  await swipe(page, 20)
+  await swipe(page, 40, 200)
   await expectPage(page, OTHER_LOGINS)
-  await swipeRight(page, 21)
+  await swipe(page, 21)
   await expectPage(page, HOME)
 
   const confirmInVain = async (code: number) => {

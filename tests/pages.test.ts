@@ -25,6 +25,8 @@ const queries: Record<string, QueryInput> = {
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
   'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },
   'pages/user/User/agreement': { type: '用户协议' },
+  'pages/user/setPassword/forgetPwTwo': { phone: '13912345678' },
+  'pages/user/setPassword/setPassword': { phone: '13912345678' },
 }
 
 /** Leaves at once unless a sign-in waits for a phone number; the login's tests go there. */
