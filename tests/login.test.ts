@@ -261,6 +261,12 @@ test('WeChat on an iPad asks for a number at once; whose number is taken goes on
   const [avatar, username, createTime, id] = Array(4).fill(expect.stringMatching(/./))
   expect(query).toEqual({ phone, avatar, captcha, username, createTime, id })
   expect(page.url()).not.toContain(captcha)
+
+  await button(page, '换绑').click()
+  await button(page, '确认').click()
+  await page.getByText(`已成功将手机号 ${phone} 绑定至当前登录账号`).waitFor()
+  await page.goBack()
+  await expectHomeAgain(page, phone)
 })
 
 test('an iPad shows the form on the login page itself', async ({ page, sandbox }) => {

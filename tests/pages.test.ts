@@ -24,6 +24,7 @@ const backend = ['/tour', '/auth', '/sys', '/community', '/experience', '/cms', 
 const queries: Record<string, QueryInput> = {
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
   'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },
+  'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/User/agreement': { type: '用户协议' },
   'pages/user/setPassword/forgetPwTwo': { phone: '13912345678' },
   'pages/user/setPassword/setPassword': { phone: '13912345678' },

@@ -1,26 +1,52 @@
 import { updatePhoneStep2, updatePhoneStep4 } from '@/api/userApi'
-import { openPage } from '@/platform/navigation'
+import { toast } from '@/platform/feedback'
+import { goBack, pageStack } from '@/platform/navigation'
+import { offerToMove } from '@/services/phoneBinding'
 import { useAppStore } from '@/store'
 import type { Page } from './usePage'
 
+/** The number, and the code that was sent to it. */
+interface Proof {
+  phone: string
+  captcha: string
+}
+
+const FORMS = /\/(accountAndSecurity\/(editPhoneNumb|forgetPhoneNumb|addNewPhoneNumb|changeBind)|BindingPhone\/index)$/
+
+/** Nobody comes back to a form that is done: what lies below shows again, as a rule the account menu. */
+function closeForms(): Promise<void> {
+  const pages = pageStack()
+  return goBack(pages.length - 1 - pages.findLastIndex(({ route }) => !FORMS.test(route)))
+}
+
 /** A new number for the account of the signed-in user. */
 export function useBoundPhone({ forView }: Page) {
-  /**
-   * `captcha` is the code that was sent to the number. Answers true once the number is the account's; when it has a
-   * holder, the page opens that asks whether to move it.
-   */
-  async function bindPhone(phone: string, captcha: string): Promise<boolean> {
-    const { data: holder } = await forView(updatePhoneStep2({ phone }))
-    if (holder) {
-      const { avatar, nickname: username, createTime } = holder
-      const query = { phone: holder.phone, avatar, captcha, username, createTime }
-      await openPage('/pages/user/accountAndSecurity/changeBind', query)
-      return false
-    }
-    await updatePhoneStep4({ captcha, phone })
-    useAppStore().updateUser({ phone })
+  const store = useAppStore()
+
+  /** Tells when the user has the number already, or has typed it as the `old` one. */
+  function isNew(phone: string, old?: string): boolean {
+    const known = phone === old || phone === store.userInfo.phone
+    if (known) void toast('该手机号与当前绑定的手机号相同', { ms: 2000 })
+    return !known
+  }
+
+  /** Whoever holds the number loses it. Answers false when the user has logged out in the meantime. */
+  async function takePhone(proof: Proof & { id?: string }): Promise<boolean> {
+    const { loginCount } = store
+    await updatePhoneStep4(proof)
+    if (store.loginCount !== loginCount) return false
+    store.updateUser({ phone: proof.phone })
+    await closeForms()
     return true
   }
 
-  return { bindPhone }
+  /** Answers true once the number is the user's. When it has a holder, the page opens that asks whether to move it. */
+  async function bindPhone({ phone, captcha }: Proof): Promise<boolean> {
+    const { data: holder } = await forView(updatePhoneStep2({ phone }))
+    if (!holder) return takePhone({ captcha, phone })
+    await offerToMove(holder, captcha)
+    return false
+  }
+
+  return { isNew, takePhone, bindPhone }
 }

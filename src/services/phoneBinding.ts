@@ -1,6 +1,6 @@
 import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
 import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
-import type { OpenPage } from '@/platform/navigation'
+import { openPage, type OpenPage } from '@/platform/navigation'
 import type { PendingSignIn } from '@/store'
 import { completeLogin, logMilestone } from './signIn'
 
@@ -27,4 +27,10 @@ export async function settleBinding(
     if (type === 'wx') logMilestone('register')
   })
   return null
+}
+
+/** Opens the page that asks whether a number shall leave its holder; `captcha` was sent to the number. */
+export function offerToMove({ phone, avatar, nickname, createTime, id }: PhoneOwner, captcha: string) {
+  const query = { phone, avatar, captcha, username: nickname, createTime, id }
+  return openPage('/pages/user/accountAndSecurity/changeBind', query)
 }

@@ -1,10 +1,10 @@
-import type { AppleSignIn, LoginRecord, WechatSignIn } from '@/api/records/account'
+import type { AppleSignIn, PartnerSignIn, WechatSignIn } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
 
 /** A sign-in at WeChat ("wx") or Apple whose account here has no phone number yet. */
 export type PendingSignIn = ({ type: 'wx'; record: WechatSignIn } | { type: 'iphone'; record: AppleSignIn }) & {
   /** What the backend answered when the number that was tried had a holder: a login for when the number is freed. */
-  answer?: Partial<LoginRecord>
+  answer?: PartnerSignIn
 }
 
 export interface NetworkStatus {

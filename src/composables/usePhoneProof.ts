@@ -1,0 +1,26 @@
+import { reactive } from 'vue'
+import { registerVerify } from '@/api/userApi'
+import { toast } from '@/platform/feedback'
+import { codeRules, phoneRules } from '@/utils/formRules'
+import { useCountdown } from './useCountdown'
+import { useFormCheck } from './useFormCheck'
+
+/** A phone number, and the code that was sent to it. */
+export function usePhoneProof(phone = '') {
+  const fields = reactive({ phone, captcha: '' })
+  const { wrong, check } = useFormCheck(fields)
+  const countdown = useCountdown()
+
+  async function sendCode(): Promise<void> {
+    if (!(await check({ phone: phoneRules }))) return
+    const { msg } = await registerVerify({ phone: fields.phone, type: 'bind' })
+    countdown.sendCode()
+    if (msg) void toast(msg, { ms: 2000 })
+  }
+
+  const isComplete = () => check({ phone: phoneRules, captcha: codeRules })
+
+  return reactive({ fields, wrong, countdown, sendCode, isComplete })
+}
+
+export type PhoneProof = ReturnType<typeof usePhoneProof>

@@ -1,0 +1,162 @@
+import type { Page, Route } from 'playwright-core'
+import { expect, test as base, type TestSandbox } from './support/app'
+import { bodies, button, expectPage, field, fillIn } from './support/forms'
+
+const phone = '13912345678'
+const free = '13612345678'
+const held = '13712345678'
+const FOLDER = 'user/accountAndSecurity'
+const MENU = `${FOLDER}/index`
+const STEP = '/tour/user/updatePhone/step'
+const BIND = `${STEP}4`
+
+/** A signed-in user on the account menu; `held` is the number of somebody else. */
+const test = base.extend('menu', async ({ page, sandbox }) => {
+  await sandbox.steer('session', { phone: held })
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, `/pages/${MENU}`)
+  await button(page, `手机号 ${phone}`).waitFor()
+  return page
+})
+
+async function openChange(page: Page): Promise<void> {
+  await button(page, `手机号 ${phone}`).click()
+  await button(page, '更换').click()
+  await page.getByText('现手机号验证').waitFor()
+}
+
+async function proveNumber(page: Page, sandbox: TestSandbox, number: string): Promise<string> {
+  await fillIn(page, { 输入手机号码: number })
+  await button(page, '获取验证码').click()
+  await page.getByRole('button', { name: /^剩余/ }).waitFor()
+  const captcha = await sandbox.lastCode(number)
+  await fillIn(page, { 填写验证码: captcha })
+  return captcha
+}
+
+async function reachNewNumber(page: Page, sandbox: TestSandbox): Promise<string> {
+  await openChange(page)
+  const captcha = await proveNumber(page, sandbox, phone)
+  await button(page, '确认').click()
+  await page.getByText(`当前手机号为+86 ${phone} 。请输入新手机号`).waitFor()
+  return captcha
+}
+
+const expectMenu = async (page: Page, number: string) => {
+  await expectPage(page, MENU)
+  await button(page, `手机号 ${number}`).waitFor()
+}
+
+test('a new number takes the place of the old one, once both are proven and it is known to be free', async ({
+  menu,
+  sandbox,
+}) => {
+  const oldCaptcha = await reachNewNumber(menu, sandbox)
+  await fillIn(menu, { 输入手机号码: phone, 填写验证码: '123456' })
+  await button(menu, '下一步').click()
+  await menu.getByText('该手机号与当前绑定的手机号相同').waitFor()
+
+  const captcha = await proveNumber(menu, sandbox, free)
+  const lookUp = new Promise<Route>((asked) => void menu.route(`**${STEP}2?*`, asked, { times: 1 }))
+  await button(menu, '下一步').dblclick()
+  const confirm = button(menu, '确认')
+  await expect.poll(() => confirm.getAttribute('aria-busy')).toBe('true')
+  await (await lookUp).fulfill({ status: 500, json: { msg: '系统繁忙' } })
+  await menu.getByText('系统繁忙').waitFor()
+  expect(await bodies(sandbox, BIND)).toEqual([])
+
+  await confirm.click()
+  await menu.getByText('更换成功').waitFor()
+  await expectMenu(menu, free)
+  expect(await bodies(sandbox, `${STEP}3`)).toEqual([
+    { newCaptcha: captcha, newPhone: free, oldCaptcha, oldPhone: phone },
+  ])
+  expect(await bodies(sandbox, BIND)).toEqual([{ captcha, phone: free }])
+})
+
+test('skipping leads past no check, and every way back is one step long', async ({ menu, sandbox }) => {
+  await reachNewNumber(menu, sandbox)
+  const skip = menu.locator('[data-route$=editPhoneNumb] .action')
+  await skip.click()
+  await menu.getByText('短信验证码已发送，请填写6位数验证码').waitFor()
+  await skip.click()
+  await menu.getByText('新手机号预填').waitFor()
+  await button(menu, '确认').click()
+  await menu.getByRole('alert').getByText('请输入手机号码').waitFor()
+  await menu.getByText('短信验证码已发送').waitFor()
+  expect(await bodies(sandbox, `${STEP}2`)).toEqual([])
+
+  await button(menu, '返回').click()
+  await menu.getByRole('heading', { name: '手机换绑申诉' }).waitFor()
+  await menu.goBack()
+  await menu.getByText('现手机号验证').waitFor()
+  await menu.goBack()
+  await expectMenu(menu, phone)
+})
+
+test('whoever has lost the phone proves what they can', async ({ menu, sandbox }) => {
+  await openChange(menu)
+  await button(menu, '现手机号不可用？').click()
+  const former = field(menu, '输入历史绑定的手机号码')
+  expect([await former.inputValue(), await button(menu, '清空').count()]).toEqual([phone, 0])
+  await former.fill('1391234')
+  await button(menu, '清空').click()
+  await button(menu, '跳过').click()
+  await fillIn(menu, { 输入原密码: 'Heron2026' })
+  await button(menu, '下一步').click()
+  await menu.getByText('请输入账号').waitFor()
+  await button(menu, '返回').click()
+  await former.fill(phone)
+  await button(menu, '下一步').click()
+  await button(menu, '下一步').click()
+  await menu.getByText('密码不正确').waitFor()
+
+  await sandbox.steer('answers', { path: '/tour/user/checkPhone', body: { status: 200, msg: '', data: true } })
+  await button(menu, '下一步').click()
+  await menu.getByText('新手机号预填').waitFor()
+  await button(menu, '手机号仅用于换绑 申诉失败不会用于其他用途').click()
+  await menu.getByRole('heading', { name: '手机绑定申诉' }).waitFor()
+  await button(menu, '跳过').click()
+  await proveNumber(menu, sandbox, free)
+  await button(menu, '确认').click()
+  await expectMenu(menu, free)
+})
+
+test('a number that somebody holds moves only when the user says so', async ({ menu, sandbox }) => {
+  const findHolder = async () => {
+    await reachNewNumber(menu, sandbox)
+    await proveNumber(menu, sandbox, held)
+    await button(menu, '下一步').click()
+    await menu.getByText(`你的手机号 ${held} 已被下方账号绑定`).waitFor()
+  }
+  await findHolder()
+  await button(menu, '暂不换绑').click()
+  await expectMenu(menu, phone)
+  expect(await bodies(sandbox, BIND)).toEqual([])
+
+  await findHolder()
+  await button(menu, '换绑').click()
+  await menu.getByText('原账号Morvatell（账户昵称：自然旅人5678）将无法使用该手机号').waitFor()
+  await sandbox.steer('answers', { path: BIND, status: 500, body: { msg: '系统繁忙' }, times: 1 })
+  await button(menu, '确认').click()
+  await menu.getByText('系统繁忙').waitFor()
+  await button(menu, '确认').click()
+  await menu.getByText(`已成功将手机号 ${held} 绑定至当前登录账号`).waitFor()
+  await menu.goBack()
+  await expectMenu(menu, held)
+})
+
+test('an account without a number gets its first one', async ({ menu, sandbox }) => {
+  await sandbox.open(menu, `/pages/${FOLDER}/addNewPhoneNumb`)
+  await proveNumber(menu, sandbox, free)
+  await button(menu, '确认').click()
+  await expectMenu(menu, free)
+})
+
+test('there is nothing to move without a number, or for a sign-in that no longer waits', async ({ menu, sandbox }) => {
+  for (const query of ['', `?phone=${held}&id=10001`]) {
+    await sandbox.open(menu, `/pages/${FOLDER}/changeBind${query}`)
+    await menu.waitForURL('**/changeBind*')
+    await expectMenu(menu, phone)
+  }
+})
