@@ -5,7 +5,7 @@ import type { Page } from '@/composables/usePage'
 import { useAppStore } from '@/store'
 import { DEFAULT_VIEW } from './camera'
 import { useLandmarkMap } from './useLandmarkMap'
-import { exploreTab, landmarkMap, type MapVariant } from './variants'
+import { exploreTab, landmarkMap, themeMap, type MapVariant } from './variants'
 
 const points = [
   { id: 1, toponym: '青海湖', latitude: 37, longitude: 100, scale: 5, scaleBar: 8 },
@@ -45,7 +45,7 @@ function mapOf(variant: MapVariant) {
 
 it('shows the landmark asked for last, and flies there when it overtook another', async () => {
   const { map, moveTo } = mapOf(exploreTab)
-  void map.showAll()
+  map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
   delays[1] = 500
   void map.openLandmark(1)
@@ -60,7 +60,7 @@ it('shows the landmark asked for last, and flies there when it overtook another'
 
 it('stays where a reset brought it although a flight was under way', async () => {
   const { map } = mapOf(exploreTab)
-  void map.showAll()
+  map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
   void map.openLandmark(1)
   void map.openLandmark(5)
@@ -72,15 +72,15 @@ it('stays where a reset brought it although a flight was under way', async () =>
 
 it('waits for the points of a landmark that another page asked for, and stays there', async () => {
   const { map } = mapOf(landmarkMap)
-  void map.showAll()
+  map.showTheme(null)
   delays[5] = 10
-  void map.openLandmark(5, true)
+  void map.openLandmark(5)
   await vi.advanceTimersByTimeAsync(50)
   expect(map.camera.view.value).toEqual(DEFAULT_VIEW)
   await vi.advanceTimersByTimeAsync(300)
   expect([map.isSheetOpen.value, map.camera.view.value.scale]).toEqual([true, 9])
 
-  void map.showAll()
+  map.showTheme(null)
   void map.openLandmark(1)
   await vi.advanceTimersByTimeAsync(400)
   expect(map.camera.view.value.latitude).toBe(37)
@@ -91,7 +91,7 @@ it('waits for the points of a landmark that another page asked for, and stays th
 
 it('brings the strip back when a landmark does not come or is not on the map', async () => {
   const { map } = mapOf(exploreTab)
-  void map.showAll()
+  map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
   void map.openLandmark(7)
   expect(map.isStripVisible.value).toBe(false)
@@ -104,11 +104,69 @@ it('brings the strip back when a landmark does not come or is not on the map', a
 
 it('forgets a landmark on its way when the map is reset', async () => {
   const { map, moveTo } = mapOf(landmarkMap)
-  void map.showAll()
+  map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
   void map.openLandmark(5)
   map.reset()
   await vi.advanceTimersByTimeAsync(1000)
   expect([map.isSheetOpen.value, map.landmark.value]).toEqual([false, null])
   expect(moveTo).toHaveBeenCalledExactlyOnceWith(DEFAULT_VIEW)
+})
+
+it('tells of a landmark that did not come only those who still wait for it', async () => {
+  vi.mocked(landmarkApi.getLandmarkById).mockImplementation(() => after(100, null))
+  const { map } = mapOf(exploreTab)
+  map.showTheme(null)
+  await vi.advanceTimersByTimeAsync(100)
+  void map.openLandmark(1)
+  expect(map.notice.value).toEqual({ kind: 'loading', text: '正在加载青海湖' })
+  await vi.advanceTimersByTimeAsync(100)
+  expect(map.notice.value).toMatchObject({ kind: 'failed', text: '青海湖加载失败' })
+  void map.openLandmark(5)
+  map.reset()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(map.notice.value).toBe(null)
+
+  const { map: ofTheme } = mapOf(themeMap)
+  ofTheme.points.value = map.points.value
+  void ofTheme.openLandmark(1)
+  await vi.advanceTimersByTimeAsync(500)
+  expect(ofTheme.isSheetOpen.value).toBe(true)
+  ofTheme.isSheetOpen.value = false
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([ofTheme.notice.value, ofTheme.isSheetOpen.value]).toEqual([null, false])
+})
+
+it('asks once for a landmark that is tapped twice, and does not fly to it', async () => {
+  const { map, moveTo } = mapOf(exploreTab)
+  map.showTheme(null)
+  await vi.advanceTimersByTimeAsync(100)
+  vi.mocked(landmarkApi.getLandmarkById).mockClear()
+  void map.openLandmark(5)
+  await vi.advanceTimersByTimeAsync(150)
+  void map.openLandmark(5)
+  await vi.advanceTimersByTimeAsync(150)
+  expect(landmarkApi.getLandmarkById).toHaveBeenCalledOnce()
+  expect([moveTo.mock.lastCall, map.isSheetOpen.value]).toEqual([[{ latitude: 21, longitude: 109, scale: 9 }], true])
+})
+
+it('shows each user their own heart, also when a landmark comes late for the one before', async () => {
+  const { map } = mapOf(exploreTab)
+  const store = useAppStore()
+  vi.spyOn(landmarkApi, 'getLoginLandmarkById').mockImplementation(() => after(100, { ...points[0], isCollect: true }))
+  map.showTheme(null)
+  await vi.advanceTimersByTimeAsync(100)
+  void map.openLandmark(1)
+  await vi.advanceTimersByTimeAsync(300)
+  const hearts = [map.isCollected.value]
+  store.login('heron')
+  await vi.advanceTimersByTimeAsync(100)
+  hearts.push(map.isCollected.value)
+  void map.openLandmark(1)
+  store.logout()
+  await vi.advanceTimersByTimeAsync(0)
+  hearts.push(map.isCollected.value)
+  await vi.advanceTimersByTimeAsync(300)
+  hearts.push(map.isCollected.value)
+  expect(hearts).toEqual([false, true, false, false])
 })

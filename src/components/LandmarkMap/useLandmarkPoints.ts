@@ -7,47 +7,54 @@ import type { Page } from '@/composables/usePage'
 import { markersOf } from './markers'
 import { themeIn } from './themeIn'
 
+export type Loading = 'loading' | 'done' | 'failed'
+
 const ALL: HeaderTheme = { id: null, simplifiedName: '全部主题' }
 
-/** What lies on the map: all landmarks, or those of one theme. Of two choices the later one counts. */
+/** What lies on the map: all landmarks, or those of one theme. */
 export function useLandmarkPoints({ forView }: Page) {
   const themes = shallowRef<HeaderTheme[]>([ALL])
   const activeTheme = ref<Id | null>(null)
   const theme = shallowRef<LandmarkThemeMap | null>(null)
   const points = shallowRef<ThemeLandmark[]>([])
+  const pointsLoading = ref<Loading>('done')
+  const themesLoading = ref<Loading>('done')
   /** The landmark whose marker is marked. */
   const marked = ref<Id | null>(null)
   const areHidden = ref(false)
   const markers = computed(() =>
     areHidden.value ? [] : markersOf(points.value, theme.value?.mapIcon || undefined, marked.value),
   )
-  let choice = 0
 
   async function loadThemes(): Promise<void> {
-    const { data } = await forView(getLandmarkHeaderThemeMap())
-    if (Array.isArray(data)) themes.value = [ALL, ...data]
+    themesLoading.value = 'loading'
+    const answer = await forView(getLandmarkHeaderThemeMap()).catch(() => null)
+    themesLoading.value = answer ? 'done' : 'failed'
+    if (Array.isArray(answer?.data)) themes.value = [ALL, ...answer.data]
   }
 
-  /** Both answer true when their points are on the map now. */
-  async function showAll(): Promise<boolean> {
-    const own = choice
-    const answer = await forView(getLandmarkPoints()).catch(() => null)
-    if (!answer || own !== choice) return false
-    theme.value = null
-    points.value = Array.isArray(answer.data) ? (answer.data as ThemeLandmark[]) : []
-    areHidden.value = false
-    return true
+  async function readPoints(themeMapId: Id | null) {
+    if (themeMapId === null) {
+      const { data } = await forView(getLandmarkPoints())
+      return { ofTheme: null, found: Array.isArray(data) ? (data as ThemeLandmark[]) : [] }
+    }
+    const ofTheme = themeIn(await forView(getLandmarkThemeMap({ themeMapId })))
+    return { ofTheme, found: ofTheme.landmarkThemeList }
   }
 
-  async function showTheme(themeMapId: Id): Promise<boolean> {
-    const own = choice
-    areHidden.value = true
-    const answer = await forView(getLandmarkThemeMap({ themeMapId })).catch(() => null)
-    if (!answer || own !== choice) return false
-    const found = themeIn(answer)
-    theme.value = found
-    points.value = found.landmarkThemeList
-    marked.value = null
+  let newest = 0
+  /** Of two choices the later one counts. Answers true when its points are on the map now. */
+  async function loadPoints(): Promise<boolean> {
+    const own = ++newest
+    pointsLoading.value = 'loading'
+    if (activeTheme.value !== null) areHidden.value = true
+    const answer = await readPoints(activeTheme.value).catch(() => null)
+    if (own !== newest) return false
+    pointsLoading.value = answer ? 'done' : 'failed'
+    if (!answer) return false
+    theme.value = answer.ofTheme
+    points.value = answer.found
+    if (answer.ofTheme) marked.value = null
     areHidden.value = false
     return true
   }
@@ -57,19 +64,16 @@ export function useLandmarkPoints({ forView }: Page) {
     activeTheme,
     theme,
     points,
+    pointsLoading,
+    themesLoading,
     marked,
     markers,
     loadThemes,
-    showAll,
-    showTheme,
+    loadPoints,
     /** All points as at first, those of a theme that did not come included. */
     unmark(): void {
       marked.value = null
       areHidden.value = false
-    },
-    choose(id: Id | null): void {
-      choice += 1
-      activeTheme.value = id
     },
   }
 }

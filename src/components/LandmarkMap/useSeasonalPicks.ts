@@ -1,7 +1,9 @@
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { getBySeasonLandmark, getLoginBySeasonLandmark } from '@/api/homeApi'
 import type { Landmark } from '@/api/records/landmark'
+import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
+import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 
@@ -22,12 +24,19 @@ export function useSeasonalPicks({ forView }: Page) {
   const store = useAppStore()
   /** Null until they are there, or did not come. */
   const picks = shallowRef<Landmark[] | null>(null)
+  let isMissing = false
+  /** There is none yet when the first start was offline. */
+  const picksTitle = ref('')
+  onPageShow(() => void (picksTitle.value ||= storedTitle()))
 
   async function loadPicks(): Promise<void> {
+    isMissing = false
     const ask = store.isLogin ? getLoginBySeasonLandmark : getBySeasonLandmark
     const answer = await forView(ask({ month: new Date().getMonth() + 1, page: 1, limit: 10 })).catch(() => null)
     picks.value = Array.isArray(answer?.data) ? answer.data : []
+    isMissing = !answer
   }
+  useAutoReload(() => isMissing, loadPicks)
 
-  return { picks, picksTitle: storedTitle(), loadPicks }
+  return { picks, picksTitle, loadPicks }
 }

@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { getExperienceByLandmarkId } from '@/api/goodsApi'
 import {
   addCollectLandmark,
@@ -17,33 +17,42 @@ import { useAppStore } from '@/store'
 /** Another landmark's heart does not wait longer than this for an answer. */
 const PATIENCE = 3000
 
-/** The landmark that the sheet tells about. Of two requests the later one counts. */
+/** The landmark that the sheet tells about. */
 export function useShownLandmark({ forView }: Page, first: Landmark | null) {
   const store = useAppStore()
   const landmark = shallowRef(first)
   const experience = shallowRef<Experience | null>(null)
-  const hasFailed = ref(false)
   let sharedRecord: Landmark | null = null
-  let askedFor: Id = ''
-  let newest = 0
-  let answered = 0
 
   const isCollected = computed(() => {
     if (!landmark.value) return false
     return store.landmarksCollected[landmark.value.id] ?? Boolean(landmark.value.isCollect)
   })
+  /** Another value with each login and logout, also with a login that has run out. */
+  const user = () => store.isLogin && store.loginCount
 
   function tellCollected(id: Id, collected: boolean): void {
     store.setLandmarkCollected({ id, collected })
     store.setMapLikeId(collected ? id : null)
   }
 
-  async function loadExperience(id: Id, request: number): Promise<void> {
+  /** Null when it did not come. What the user before would have seen is asked for again. */
+  async function read(id: Id): Promise<Landmark | null> {
+    const asking = user()
+    const ask = asking === false ? getLandmarkById : getLoginLandmarkById
+    const data = await forView(ask({ id })).then(
+      (answer) => answer.data,
+      () => null,
+    )
+    return asking === user() ? data : read(id)
+  }
+
+  async function loadExperience(id: Id): Promise<void> {
     const data = await forView(getExperienceByLandmarkId({ id })).then(
       (answer) => answer.data,
       () => null,
     )
-    if (request === newest) experience.value = (Array.isArray(data) ? data[0] : data) || null
+    if (id === landmark.value?.id) experience.value = (Array.isArray(data) ? data[0] : data) || null
   }
 
   /** The poster draws the record that comes by name. */
@@ -52,35 +61,41 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     sharedRecord = data
   }
 
-  /** Null when the landmark did not come, or something newer was asked for meanwhile. */
-  async function load(id: Id): Promise<Landmark | null> {
-    const request = ++newest
-    askedFor = id
-    hasFailed.value = false
-    const ask = store.isLogin ? getLoginLandmarkById : getLandmarkById
-    const data = await forView(ask({ id })).then(
-      (answer) => answer.data,
-      () => null,
-    )
-    if (request !== newest) return null
-    answered = request
-    hasFailed.value = !data
-    if (!data) return null
-    landmark.value = data
+  function show(record: Landmark): void {
+    landmark.value = record
     experience.value = null
-    tellCollected(data.id, Boolean(data.isCollect))
-    void loadExperience(data.id, request)
-    loadSharedRecord(data.toponym).catch(() => console.debug('The poster takes the record shown', data.id))
-    return data
+    tellCollected(record.id, Boolean(record.isCollect))
+    void loadExperience(record.id)
+    loadSharedRecord(record.toponym).catch(() => console.debug('The poster takes the record shown', record.id))
   }
+
+  let isOutdated = false
+  /** Reads the record again, for the heart. */
+  async function refresh(): Promise<void> {
+    const own = landmark.value
+    if (!own || own === first) return
+    isOutdated = false
+    const record = await read(own.id)
+    if (own !== landmark.value) return
+    isOutdated = !record
+    if (!record) return
+    landmark.value = record
+    tellCollected(record.id, Boolean(record.isCollect))
+  }
+  /** Nobody's heart is shown to somebody else. */
+  watch(user, () => {
+    if (landmark.value?.isCollect) landmark.value = { ...landmark.value, isCollect: false }
+    void refresh()
+  })
 
   const { submit: toggleCollected } = useSubmit(async () => {
     const id = landmark.value?.id
     if (id === undefined) return
+    const asking = user()
     const collected = !isCollected.value
     const send = collected ? addCollectLandmark : delCollectLandmark
     await send({ landmarkId: id }).then(
-      () => tellCollected(id, collected),
+      () => asking === user() && tellCollected(id, collected),
       () => console.debug('The landmark stays as it was', id),
     )
   }, PATIENCE)
@@ -89,13 +104,11 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     landmark,
     experience,
     isCollected,
-    hasFailed,
-    load,
-    loadAgain: () => load(askedFor),
+    read,
+    show,
+    isOutdated: () => isOutdated,
+    refresh,
     toggleCollected,
-    isWaiting: () => newest !== answered,
-    /** What was asked for so far no longer counts. */
-    drop: () => void (answered = ++newest),
     clear(): void {
       landmark.value = null
       experience.value = null
