@@ -184,8 +184,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     },
 
     isMissing: (): boolean =>
-      shown.isOutdated() ||
-      [map.pointsLoading.value, map.themesLoading.value, opening.value?.step].includes('failed'),
+      shown.isOutdated() || [map.pointsLoading.value, map.themesLoading.value, opening.value?.step].includes('failed'),
 
     /** Asks again for all that did not come. */
     loadMissing(): void {
