@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { answerPicture } from '../pictures'
+import { readAddress } from '../pictures/address'
+import { drawingFor } from '../pictures/draw'
 import type { Call, RouteTable } from '../route'
 import { createWorld } from '../world'
 import { agreements } from '../world/agreements'
@@ -46,10 +47,14 @@ const told: RouteTable = { ...homeRoutes, ...landmarkRoutes, ...settingsRoutes }
 const call = (route: string, query: object = {}, body: object = {}) =>
   ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({ query, body, user, world } as unknown as Call)
 
+const icons = new Set<string>()
+
 function faultsOf(value: unknown, path: string): string[] {
   if (value === '') return [`${path} is empty`]
-  if (typeof value === 'string' && value.startsWith('/content/'))
-    return answerPicture(value, 'imageInfo') ? [] : [`${path} cannot be drawn: ${value}`]
+  if (typeof value === 'string' && value.startsWith('/content/')) {
+    if (value.startsWith('/content/icon/')) icons.add(value)
+    return readAddress(value) ? [] : [`${path} cannot be drawn: ${value}`]
+  }
   const id = /(?:^|\.)(?:id|courseId|targetId)$/.test(path) ? value : /\?id=(\d+)$/.exec(String(value))?.[1]
   if (id !== undefined && !path.startsWith('POST /tour/api/user/push') && !known.has(Number(id)))
     return [`${path} leads nowhere: ${String(id)}`]
@@ -57,12 +62,13 @@ function faultsOf(value: unknown, path: string): string[] {
   return Object.entries(value).flatMap(([name, part]) => faultsOf(part, `${path}.${name}`))
 }
 
-test('everything that the world tells can be read, drawn and opened', () => {
+test('everything that the world tells can be read, drawn and opened', async () => {
   const faults = Object.keys(told).flatMap((route) =>
     (queries[route] ?? [{}]).flatMap((query) => faultsOf(call(route, query), `${route} ${JSON.stringify(query)}`)),
   )
   expect(faults).toEqual([])
   expect(known.size).toBe(ids.length)
+  await Promise.all([...icons].map((address) => drawingFor(readAddress(address)!)))
 })
 
 test('past groups come in another order each time, and each once', () => {

@@ -12,6 +12,8 @@ export type Far = (typeof farShapes)[number]
 export const nearGrounds = ['water', 'sea', 'meadow', 'grass', 'ferns', 'sand', 'snow', 'ice'] as const
 export type Near = (typeof nearGrounds)[number]
 
+export type Size = readonly [width: number, height: number]
+
 /** The original's sides: 3:2, 3:4, 1:1, 2:1. Every form can also be asked for at any other size. */
 export const forms = { wide: [1600, 1067], tall: [1200, 1600], square: [1200, 1200], banner: [1600, 800] } as const
 export type Form = keyof typeof forms
@@ -47,6 +49,7 @@ export type Recipe =
   | ({ kind: 'scene' } & SceneRecipe)
   | ({ kind: 'plate' | 'avatar' } & Required<SubjectRecipe>)
   | ({ kind: 'disc' } & Required<DiscRecipe>)
+  | { kind: 'icon'; name: string }
 
 const path = (kind: Recipe['kind'], parts: (string | number | false | undefined)[], ending: 'jpg' | 'png') =>
   `/content/${kind}/${parts.filter((part) => part !== undefined && part !== false).join('-')}.${ending}`
@@ -65,11 +68,16 @@ export const avatar = ({ subject, seed = 1 }: SubjectRecipe) => path('avatar', [
 export const disc = ({ subject, seed = 1, chosen = false }: DiscRecipe) =>
   path('disc', [subject, seed, chosen && 'chosen'], 'png')
 
+/** A two-tone icon for the app's round buttons. */
+export const icon = (name: string) => path('icon', [name], 'png')
+
 const isOneOf = <T extends string>(names: readonly T[], name: string | undefined): name is T =>
   names.includes(name as T)
 
 /** Reads an address back; null when it names no picture. */
 export function readAddress(address: string): Recipe | null {
+  const [, name] = /^\/content\/icon\/([a-z-]+)\.png$/.exec(address) ?? []
+  if (name) return { kind: 'icon', name }
   const [, kind, words = '', number, ending] =
     /^\/content\/(scene|plate|avatar|disc)\/([a-z-]+)-(\d{1,9})(?:-([a-z]+))?\.(?:jpg|png)$/.exec(address) ?? []
   const seed = Number(number)

@@ -9,3 +9,9 @@ export function mix(from: string, to: string, share: number): string {
 }
 
 export const brighten = (colour: string, factor: number) => colourOf(channels(colour).map((value) => value * factor))
+
+/** The same SVG with every colour changed. */
+export const recolour = (body: string, change: (colour: string) => string) =>
+  body.replace(/#([0-9a-f]{6}|[0-9a-f]{3})\b(?=")/gi, (colour) =>
+    change(colour.length === 4 ? colour.replace(/[0-9a-f]/gi, '$&$&') : colour),
+  )

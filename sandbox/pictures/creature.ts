@@ -1,13 +1,12 @@
 import { type Animal, habitOf } from './animals'
-import { brighten, mix } from './colour'
+import { brighten, mix, recolour } from './colour'
 import type { Land } from './land'
 import { inAir } from './light'
-import { drawingOf, recolour } from './noto'
 import { svg } from './sheet'
 import { subjects } from './subjects'
 
-/** The animal at x = 0, in the light of the place. */
-export function drawCreature(land: Land, animal: Animal, wet = false) {
+/** The animal, drawn in a box of 128, at x = 0 and in the light of the place. */
+export function drawCreature(land: Land, animal: Animal, drawing: string, wet = false) {
   const { sheet, colours, sun } = land
   const { size, waterline, flies } = habitOf(animal)
   const scale = size / 128
@@ -15,7 +14,7 @@ export function drawCreature(land: Land, animal: Animal, wet = false) {
   const ground = flies ? 54 : swims ? 81 : 85
   const foot = swims ? waterline : subjects[animal][2] - 1
 
-  const body = recolour(drawingOf(animal), (colour) => inAir(brighten(colour, 1.1 - colours.dark[1] * 0.4), colours))
+  const body = recolour(drawing, (colour) => inAir(brighten(colour, 1.1 - colours.dark[1] * 0.4), colours))
   const place = svg`translate(${-size / 2} ${ground - foot * scale}) scale(${scale.toFixed(4)})`
   if (!swims && !flies) {
     const shadow = sheet.glow([

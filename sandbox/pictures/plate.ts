@@ -1,7 +1,6 @@
-import type { Recipe } from './address'
+import type { Recipe, Size } from './address'
 import { chanceAt } from './chance'
 import { mix } from './colour'
-import { drawingOf } from './noto'
 import { Sheet, svg } from './sheet'
 import { type Subject, subjects } from './subjects'
 
@@ -14,7 +13,7 @@ function paper(sheet: Sheet, tint: string) {
 }
 
 /** The subject, standing in the middle on its soft shadow. `size` is the side of its box in percent. */
-function stand(sheet: Sheet, subject: Subject, x: number, y: number, size: number) {
+function stand(sheet: Sheet, subject: Subject, drawing: string, x: number, y: number, size: number) {
   const [, top, foot] = subjects[subject]
   const scale = size / 128
   const ground = y + ((foot - top) / 2) * scale
@@ -24,7 +23,7 @@ function stand(sheet: Sheet, subject: Subject, x: number, y: number, size: numbe
   ])
   sheet.ellipse(x, ground, size * 0.42, size * 0.055, shadow)
   const place = svg`translate(${x - size / 2} ${ground - (foot - 1) * scale}) scale(${scale.toFixed(4)})`
-  sheet.add(`<g transform="${place}">${drawingOf(subject)}</g>`)
+  sheet.add(`<g transform="${place}">${drawing}</g>`)
 }
 
 /** A twig with pairs of leaves that get smaller towards its end. */
@@ -54,12 +53,13 @@ function sprig(sheet: Sheet, x: number, y: number, length: number, direction: nu
   )
 }
 
-const finish = (sheet: Sheet, width: number, height: number) =>
+const finish = (sheet: Sheet, [width, height]: Size) =>
   svg`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${sheet.width} ${sheet.height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">${sheet.toString()}</svg>`
 
-type Portrait = Exclude<Recipe, { kind: 'scene' }>
+type Portrait = Extract<Recipe, { subject: Subject }>
 
-export function drawPlate({ kind, subject, seed }: Portrait, width: number, height: number): string {
+export function drawPlate({ kind, subject, seed }: Portrait, drawing: string, size: Size): string {
+  const [width, height] = size
   const short = Math.min(width, height)
   const sheet = new Sheet(0, (100 * width) / short, (100 * height) / short)
   const tint = paperOf(seed)
@@ -71,16 +71,12 @@ export function drawPlate({ kind, subject, seed }: Portrait, width: number, heig
     sprig(sheet, middle - 44, sheet.height + 2, 78, lean(-1.24, -1.04), colour)
     sprig(sheet, middle + 46, sheet.height + 4, 62, lean(-1.97, -1.77), colour)
   }
-  stand(sheet, subject, middle, sheet.height * 0.52, kind === 'plate' ? 62 : 70)
-  return finish(sheet, width, height)
+  stand(sheet, subject, drawing, middle, sheet.height * 0.52, kind === 'plate' ? 62 : 70)
+  return finish(sheet, size)
 }
 
 /** A marker: a white ring, inside it a green one when chosen. */
-export function drawDisc(
-  { subject, seed, chosen }: Portrait & { kind: 'disc' },
-  width: number,
-  height: number,
-): string {
+export function drawDisc({ subject, seed, chosen }: Portrait & { kind: 'disc' }, drawing: string, size: Size): string {
   const sheet = new Sheet(0, 100, 100)
   sheet.ellipse(
     50,
@@ -97,6 +93,6 @@ export function drawDisc(
   const inside = chosen ? 39 : 42.5
   const tint = paperOf(seed)
   sheet.ellipse(50, 50, inside, inside, sheet.glow([mix(tint, '#ffffff', 0.75), tint]))
-  stand(sheet, subject, 50, 51, chosen ? 60 : 65)
-  return finish(sheet, width, height)
+  stand(sheet, subject, drawing, 50, 51, chosen ? 60 : 65)
+  return finish(sheet, size)
 }

@@ -1,9 +1,14 @@
 export type Stop = string | [colour: string, opacity: number, at?: number]
 
+/** '', '.01', … '.99': a picture writes thousands of numbers, and this is most of its work. */
+const fractions = Array.from({ length: 100 }, (_, hundredths) => String(hundredths / 100).slice(1))
+
 /** As exact as the eye can see: a tenth of a percent of the picture's height, more for small steps. */
 function short(value: number) {
-  const parts = Math.abs(value) < 2 ? 100 : 10
-  return String(Math.round(value * parts) / parts).replace(/^(-?)0\./, '$1.')
+  const size = Math.abs(value)
+  const hundredths = size < 2 ? Math.round(size * 100) : Math.round(size * 10) * 10
+  const text = `${Math.floor(hundredths / 100) || ''}${fractions[hundredths % 100]}` || '0'
+  return value < 0 && hundredths ? `-${text}` : text
 }
 
 /** A path or other SVG text with rounded numbers. */
@@ -33,9 +38,6 @@ export function outline(points: Point[]): string {
   return path + 'z'
 }
 
-/** Drops the spaces that a path can do without. */
-const tight = (path: string) => path.replace(/ (?=-)|(?<=\.\d+) (?=\.)/g, '')
-
 /** The SVG that grows from back to front. */
 export class Sheet {
   private readonly parts: string[] = []
@@ -56,12 +58,12 @@ export class Sheet {
   }
 
   shape(path: string, fill: string, opacity = 1) {
-    this.add(svg`<path d="${tight(path)}" fill="${fill}"${opacity < 1 ? svg` opacity="${opacity}"` : ''}/>`)
+    this.add(svg`<path d="${path}" fill="${fill}"${opacity < 1 ? svg` opacity="${opacity}"` : ''}/>`)
   }
 
   strokes(path: string, colour: string, width: number, opacity = 1) {
     this.add(
-      svg`<path d="${tight(path)}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" opacity="${opacity}"/>`,
+      svg`<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" opacity="${opacity}"/>`,
     )
   }
 

@@ -5,6 +5,7 @@ import type { Sandbox } from '../sandbox'
 interface StoredObject {
   type: string
   content: Buffer
+  etag: string
 }
 
 interface Upload {
@@ -17,6 +18,13 @@ export class Bucket {
   /** By key, without a leading slash. */
   readonly objects = new Map<string, StoredObject>()
   readonly uploads = new Map<string, Upload>()
+
+  /** Answers the etag: the same for the same content. */
+  store(key: string, type: string, content: Buffer): string {
+    const etag = etagOf(content)
+    this.objects.set(key, { type, content, etag })
+    return etag
+  }
 }
 
 const etagOf = (content: Buffer) => `"${createHash('md5').update(content).digest('hex')}"`
@@ -28,12 +36,7 @@ const xml = (body: string, status = 200): Reply => ({
   body: `<?xml version="1.0" encoding="UTF-8"?>${body}`,
 })
 const refused = (code: string, status: number) => xml(`<Error><Code>${code}</Code></Error>`, status)
-const stored = (content: Buffer): Reply => ({
-  status: 200,
-  type: 'text/plain',
-  body: '',
-  headers: { ETag: etagOf(content) },
-})
+const stored = (etag: string): Reply => ({ status: 200, type: 'text/plain', body: '', headers: { ETag: etag } })
 
 export const keyOf = (path: string): string => decoded(path.replace(/^\/\w+\/*/, ''))
 
@@ -45,8 +48,7 @@ export function answerBucket(received: Received, { bucket }: Sandbox): Reply {
   if (query.uploadId) return answerSlice(received, key, bucket)
   if ('uploads' in query) return method === 'POST' ? beginUpload(key, type, bucket) : noOpenUploads
   if (method !== 'PUT') return refused('MethodNotAllowed', 405)
-  bucket.objects.set(key, { type, content })
-  return stored(content)
+  return stored(bucket.store(key, type, content))
 }
 
 /** An interrupted upload is not taken up again: it starts afresh. */
@@ -60,23 +62,22 @@ function beginUpload(key: string, type: string, { uploads }: Bucket): Reply {
   )
 }
 
-function answerSlice({ method, query, content }: Received, key: string, { objects, uploads }: Bucket): Reply {
+function answerSlice({ method, query, content }: Received, key: string, bucket: Bucket): Reply {
   const { uploadId = '', partNumber } = query
-  const upload = uploads.get(uploadId)
+  const upload = bucket.uploads.get(uploadId)
   if (!upload) return refused('NoSuchUpload', 404)
   if (method === 'PUT') {
     upload.parts.set(Number(partNumber), content)
-    return stored(content)
+    return stored(etagOf(content))
   }
   if (method === 'GET')
     return xml(`<ListPartsResult><IsTruncated>false</IsTruncated>${listed(upload)}</ListPartsResult>`)
-  uploads.delete(uploadId)
+  bucket.uploads.delete(uploadId)
   if (method === 'DELETE') return { status: 204, type: 'application/xml', body: '' }
   const inOrder = [...upload.parts].sort(([one], [other]) => one - other)
-  const whole = Buffer.concat(inOrder.map(([, part]) => part))
-  objects.set(key, { type: upload.type, content: whole })
+  const etag = bucket.store(key, upload.type, Buffer.concat(inOrder.map(([, part]) => part)))
   return xml(
-    `<CompleteMultipartUploadResult><Key>${escaped(key)}</Key><ETag>${etagOf(whole)}</ETag></CompleteMultipartUploadResult>`,
+    `<CompleteMultipartUploadResult><Key>${escaped(key)}</Key><ETag>${etag}</ETag></CompleteMultipartUploadResult>`,
   )
 }
 

@@ -1,15 +1,24 @@
 import { decoded, type Received, type Reply } from '../http'
-import { answerPicture } from '../pictures'
+import { answerPicture, answerUpload } from '../pictures'
 import type { Sandbox } from '../sandbox'
 import { keyOf } from './bucket'
 
-const FRESH = { 'Cache-Control': 'max-age=600' }
+/** An address always names the same picture, but another drawing code shows the day after. */
+const FRESH = { 'Cache-Control': 'public, max-age=86400' }
+const PROCESSING = /\bimage(View2|Mogr2|Info)\b/
 
 /** Uploaded objects under the address that the public knows, and the drawn pictures. */
-export function answerContent({ path, search, headers }: Received, { bucket }: Sandbox): Reply {
+export async function answerContent({ path, search, headers }: Received, { bucket }: Sandbox): Promise<Reply> {
+  const query = search.slice(1)
   const object = bucket.objects.get(keyOf(path))
-  if (object) return ranged({ status: 200, type: object.type, body: object.content }, headers.range)
-  const picture = answerPicture(decoded(path), search.slice(1))
+  if (object) {
+    const { type, content, etag } = object
+    const picture = PROCESSING.test(query) && (await answerUpload(etag, content, query))
+    if (picture) return { status: 200, ...picture }
+    if (query.startsWith('imageInfo')) return { status: 400, type: 'text/plain', body: 'Not a picture' }
+    return ranged({ status: 200, type, body: content }, headers.range)
+  }
+  const picture = await answerPicture(decoded(path), query)
   if (picture) return { status: 200, ...picture, headers: FRESH }
   return { status: 404, type: 'text/plain', body: 'Not found' }
 }

@@ -15,6 +15,6 @@ export async function answerFormUpload({ headers, content }: Received, { world, 
   const file = form?.get('file')
   if (!(file instanceof Blob)) return json({ status: 400, msg: '没有收到图片' }, 400)
   const key = `upload/form/${randomUUID()}${extname(file.name)}`
-  bucket.objects.set(key, { type: file.type, content: Buffer.from(await file.arrayBuffer()) })
+  bucket.store(key, file.type, Buffer.from(await file.arrayBuffer()))
   return json({ link: `/content/${key}` })
 }

@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs'
 import type { Reply } from '../http'
-import { answerPicture, scene } from '../pictures'
 
 /**
  * A wide window shows the app in a phone. That is settled before anything of the app loads: what follows then lands
@@ -23,10 +22,6 @@ const script = (body: string): Reply => ({ status: 200, type: 'text/javascript; 
 /** What the page around the app is made of, by path. */
 export const windowFiles: Record<string, () => Reply> = {
   '/_sandbox/desk.js': () => script(`document.write(${JSON.stringify(read('desk.html'))})`),
-  '/_sandbox/desk.svg': () => ({
-    status: 200,
-    ...answerPicture(scene({ light: 'mist', far: 'peaks', near: 'water', animal: 'swan', seed: 7 }), '')!,
-  }),
   '/_sandbox/logo.svg': () => ({ status: 200, type: 'image/svg+xml', body: read('../../src/static/logo.svg') }),
   '/_sandbox/notices.js': () => script(read('notices.js')),
 }

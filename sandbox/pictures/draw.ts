@@ -1,0 +1,21 @@
+import type { Recipe, Size } from './address'
+import { iconBody } from './iconSet'
+import { drawDisc, drawPlate } from './plate'
+import { drawScene } from './scene'
+
+/** The one animal or thing that a picture shows, as SVG in a box of its own. */
+export async function drawingFor(recipe: Recipe): Promise<string> {
+  if (recipe.kind === 'icon') return iconBody('ph', `${recipe.name}-duotone`)
+  const name = recipe.kind === 'scene' ? recipe.animal : recipe.subject
+  return name ? iconBody('noto', name) : ''
+}
+
+/** The whole picture as SVG. */
+export async function draw(recipe: Recipe, size: Size): Promise<string> {
+  const drawing = await drawingFor(recipe)
+  if (recipe.kind === 'scene') return drawScene(recipe, drawing, size)
+  if (recipe.kind === 'disc') return drawDisc(recipe, drawing, size)
+  if (recipe.kind !== 'icon') return drawPlate(recipe, drawing, size)
+  const [width, height] = size
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 256 256" width="${width}" height="${height}" color="#3c5040">${drawing}</svg>`
+}

@@ -1,0 +1,44 @@
+import type { Size } from './address'
+
+export type Format = 'jpeg' | 'png' | 'webp'
+
+/** How a picture is asked for. */
+export interface Wish {
+  size: Size
+  format: Format
+  quality: number
+}
+
+/** Browsers know no "tpg": such a picture comes in the original's format, as without a word about it. */
+const formats = new Map<string | undefined, Format>([
+  ['jpg', 'jpeg'],
+  ['jpeg', 'jpeg'],
+  ['png', 'png'],
+  ['webp', 'webp'],
+])
+
+const within = (side: number) => Math.round(Math.min(4000, Math.max(1, side)))
+
+/** Cut to a size (`imageView2/1`, `crop`), or made to fit into it; fractions come from pages that double a size. */
+function sizeAsked(query: string, [width, height]: Size): Size {
+  const side = (name: string) => Number(new RegExp(`/${name}/([\\d.]+)`).exec(query)?.[1])
+  const box = /\/(crop|thumbnail)\/([\d.]+)x([\d.]+)/.exec(query)
+  const w = Number(box?.[2] ?? side('w')) || Infinity
+  const h = Number(box?.[3] ?? side('h')) || Infinity
+  const cut = box?.[1] === 'crop' || query.includes('imageView2/1')
+  if (cut && w < Infinity && h < Infinity) return [w, h]
+  const scale = Math.min(1, w / width, h / height)
+  return [width * scale, height * scale]
+}
+
+/** Reads a processing query, for a picture of that size and format. */
+export function readWish(query: string, original: Size, format: string): Wish {
+  const [width, height] = sizeAsked(query, original)
+  const [, asked] = /\/format\/(\w+)/.exec(query) ?? []
+  const [, quality] = /\/q(?:uality)?\/(\d+)/.exec(query) ?? []
+  return {
+    size: [within(width), within(height)],
+    format: formats.get(asked) ?? formats.get(format) ?? 'webp',
+    quality: Math.min(100, Number(quality) || 90),
+  }
+}
