@@ -57,8 +57,11 @@ export async function answerPicture(path: string, query: string): Promise<Answer
   )
 }
 
-/** An uploaded picture; null when there is no picture in it. `name` changes with the content. */
+/** An uploaded picture, under a name that changes with its content; null when it can't be read. */
 export async function answerUpload(name: string, content: Buffer, query: string): Promise<Answer | null> {
-  const picture = await readPicture(content).catch(() => null)
-  return picture && process({ ...picture, name, at: () => content, find: once }, query)
+  try {
+    return await process({ ...(await readPicture(content)), name, at: () => content, find: once }, query)
+  } catch {
+    return null
+  }
 }
