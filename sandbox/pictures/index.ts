@@ -26,7 +26,7 @@ interface Answer {
 }
 
 /** What the processing query makes of a picture. */
-async function process({ name, size, format, at, find }: Original, query: string): Promise<Answer> {
+async function answer({ name, size, format, at, find }: Original, query: string): Promise<Answer> {
   if (query.startsWith('imageInfo')) {
     const [width, height] = size
     return { type: 'application/json', body: JSON.stringify({ width, height, format }) }
@@ -45,7 +45,7 @@ const originalSize = (recipe: Recipe): Size =>
 export async function answerPicture(path: string, query: string): Promise<Answer | null> {
   const recipe = readAddress(path)
   if (!recipe) return null
-  return process(
+  return answer(
     {
       name: path,
       size: originalSize(recipe),
@@ -60,7 +60,7 @@ export async function answerPicture(path: string, query: string): Promise<Answer
 /** An uploaded picture, under a name that changes with its content; null when it can't be read. */
 export async function answerUpload(name: string, content: Buffer, query: string): Promise<Answer | null> {
   try {
-    return await process({ ...(await readPicture(content)), name, at: () => content, find: once }, query)
+    return await answer({ ...(await readPicture(content)), name, at: () => content, find: once }, query)
   } catch {
     return null
   }

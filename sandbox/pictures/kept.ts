@@ -22,8 +22,7 @@ export function once(name: string, make: Make): Promise<Buffer> {
 }
 
 const here = fileURLToPath(new URL('.', import.meta.url))
-const root = join(here, '../..')
-const folder = join(root, 'node_modules/.cache/pictures')
+const folder = join(here, '../../node_modules/.cache/pictures')
 const KEPT_BYTES = 100_000_000
 
 /** All that decides how a picture looks: what another code drew is never found again. */
@@ -34,7 +33,7 @@ for (const file of [...readdirSync(here), '../../package-lock.json']) drawingCod
 export async function kept(name: string, make: Make): Promise<Buffer> {
   const file = join(folder, drawingCode.copy().update(name).digest('hex'))
   const known = await readFile(file).catch(() => null)
-  if (known) return known
+  if (known?.length) return known
   const picture = await make()
   // Where nothing can be written, the next run makes it again.
   keep(file, picture).catch(() => {})
