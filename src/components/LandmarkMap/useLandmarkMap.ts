@@ -151,11 +151,16 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     showTheme,
     openLandmark,
     openPick,
-    leave: way.leave,
 
     /** The empty sheet tells itself how its landmark gets on. */
     notice: computed(() => noticeOf(isSheetEmpty.value ? null : opening.value, map.pointsLoading.value)),
     hasFailed: computed(() => opening.value?.step === 'failed'),
+
+    /** The user does without the landmark; the tab would ask for it again when it is shown. */
+    giveUp(): void {
+      way.end()
+      useAppStore().setSearchId(null)
+    },
 
     /** Another page asks for a landmark: first the map comes into sight. */
     openSoon(id: Id): void {
