@@ -26,7 +26,6 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
   const { opening, ...way } = useOpening(variant)
 
   const isSheetOpen = ref(false)
-  const isSheetEmpty = computed(() => isSheetOpen.value && !landmark.value)
   const hasStrip = ref(variant.showsStripAtStart)
   const isStripExpanded = ref(true)
   /** On the tab the strip makes room for a landmark on its way. */
@@ -152,9 +151,12 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     openLandmark,
     openPick,
 
-    /** The empty sheet tells itself how its landmark gets on. */
-    notice: computed(() => noticeOf(isSheetEmpty.value ? null : opening.value, map.pointsLoading.value)),
-    hasFailed: computed(() => opening.value?.step === 'failed'),
+    /** Where the sheet opens first, it tells itself how its landmark gets on. */
+    notice: computed(() => {
+      const isToldInSheet = variant.focusesFirst && !opening.value?.isPick
+      return noticeOf(isToldInSheet ? null : opening.value, map.pointsLoading.value)
+    }),
+    hasFailed: computed(() => isSheetOpen.value && opening.value?.step === 'failed'),
 
     /** The user does without the landmark; the tab would ask for it again when it is shown. */
     giveUp(): void {
