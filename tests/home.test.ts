@@ -159,6 +159,7 @@ test('the banner that the keyboard reaches comes into sight', async ({ page, san
       const carousel = focused.closest('.van-swipe')!
       return Math.round(focused.getBoundingClientRect().left - carousel.getBoundingClientRect().left)
     })
+  await heading(page, '此刻正当季').waitFor()
   await button(page, '搜索').focus()
   await page.keyboard.press('Tab')
   const first = await places()
