@@ -1,6 +1,7 @@
 import { OWN_PREFIX, storage } from './storage'
 import { definePort, PlatformError } from './port'
 import { settings } from './settings'
+import { windowSize } from './windowSize'
 
 export interface Device {
   platform: 'android' | 'ios'
@@ -101,10 +102,10 @@ export function device(): Readonly<Device> {
     oaid: '',
     uuid: profile.uuid ?? drawnUuid(),
     pixelRatio: window.devicePixelRatio,
-    screenWidth: window.innerWidth,
-    screenHeight: window.innerHeight,
-    windowWidth: window.innerWidth,
-    windowHeight: window.innerHeight - windowBars.height(),
+    screenWidth: windowSize.width,
+    screenHeight: windowSize.height,
+    windowWidth: windowSize.width,
+    windowHeight: windowSize.height - windowBars.height(),
     statusBarHeight: 0,
     safeTop: 0,
     safeBottom: 0,

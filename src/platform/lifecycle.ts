@@ -1,6 +1,7 @@
 import { getCurrentInstance, inject, onBeforeMount, onMounted, onScopeDispose, type InjectionKey } from 'vue'
 import type { OpenPage, Query } from './navigation'
 import { definePort } from './port'
+import { windowSize } from './windowSize'
 
 export interface LaunchOptions {
   launcher?: string
@@ -189,5 +190,5 @@ export function startLifecycle(
     if (launchArguments) hand(launchArguments)
     change(state === 'shown')
   })
-  window.addEventListener('resize', () => frontPage()?.emit('resize', window.innerWidth, window.innerHeight))
+  window.addEventListener('resize', () => frontPage()?.emit('resize', windowSize.width, windowSize.height))
 }

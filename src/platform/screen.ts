@@ -1,5 +1,6 @@
 import { nextTick, reactive } from 'vue'
 import { currentTab, frontPage } from './navigation'
+import { windowSize } from './windowSize'
 
 export function setTitle(title: string): void {
   if (frontPage.value) frontPage.value.title = title
@@ -72,9 +73,9 @@ export async function measure(...targets: (string | HTMLElement)[]): Promise<(DO
 }
 
 /** Window width × value / 750, rounded down. */
-export const rpx = (value: number): number => Math.floor((window.innerWidth * value) / 750)
+export const rpx = (value: number): number => Math.floor((windowSize.width * value) / 750)
 /** The unit that stops growing on tablets, as the styles have it. */
-export const ux = (value: number): number => value * (window.innerWidth < 768 ? window.innerWidth / 750 : 0.62)
+export const ux = (value: number): number => value * (windowSize.width < 768 ? windowSize.width / 750 : 0.62)
 
 const isTextField = (element: Element | null) =>
   element instanceof HTMLTextAreaElement ||
