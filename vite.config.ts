@@ -80,6 +80,8 @@ export default defineConfig({
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
       output: { codeSplitting: { groups: [{ name: fileOf, debugName: 'first files' }] } },
+      // A slow machine is no fault of the build.
+      checks: { bundlerTimings: false },
     },
   },
   test: {

@@ -17,7 +17,9 @@ export function need(command, ...values) {
 export function installPackages() {
   const installed = `${root}node_modules/.package-lock.json`
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs) return
-  need('npm', 'ci', '--include=dev')
+  console.log('Fetching packages')
+  // Without warnings: some packages ask for a newer Node.js than they need.
+  need('npm', 'ci', '--include=dev', '--loglevel=error')
 }
 
 const answers = (shell) => spawnSync('sh', ['-c', shell], { encoding: 'utf8' }).stdout.trim() !== ''
