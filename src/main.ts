@@ -23,13 +23,18 @@ async function loadPage(path: string): Promise<Component> {
   return (await load()).default
 }
 
+/** No await stands outside of it: files that come later import this one and would wait for it in turn. */
+async function start(): Promise<void> {
+  await loadDevice()
+  await firstStartConsent(consent)
+  prepareApp()
+  startNavigation(pageTable, loadPage)
+  const app = createApp(App).component('Titles', Titles)
+  onAppQuit(() => app.unmount())
+  app.mount('#app')
+}
+
 configurePlatform(platformSettings)
 // The first page's code comes while the device is being asked.
 void loadPage(pageTable.entry)
-await loadDevice()
-await firstStartConsent(consent)
-prepareApp()
-startNavigation(pageTable, loadPage)
-const app = createApp(App).component('Titles', Titles)
-onAppQuit(() => app.unmount())
-app.mount('#app')
+void start()
