@@ -2,10 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 
 /** What the browser keeps between two starts. */
 const { images } = vi.hoisted(() => ({ images: new Map<string, Uint8Array>() }))
+const read = vi.fn(async (name: string) => images.get(name))
 const saved = vi.fn(async (name: string, image: Uint8Array): Promise<void> => void images.set(name, image))
 vi.mock('idb-keyval', () => ({
   createStore: () => null,
-  get: async (name: string) => images.get(name),
+  get: (name: string) => read(name),
   update: (name: string, change: (image?: Uint8Array) => Uint8Array) => saved(name, change(images.get(name))),
 }))
 vi.mock('sql.js/dist/sql-wasm-browser.wasm?url', () => ({ default: 'node_modules/sql.js/dist/sql-wasm-browser.wasm' }))
@@ -42,6 +43,16 @@ test('messages outlive the app, and values never become part of a statement', as
   const second = await start()
   expect(await second.selectDataList('messageDatabase', { title })).toMatchObject([{ id: '1', title, isRead: '1' }])
   expect(await second.getCount('messageDatabase', 'where isRead = ?', [0])).toBe(0)
+})
+
+test('a browser that keeps nothing holds messages until the app ends', async () => {
+  read.mockRejectedValueOnce(new Error('denied'))
+  saved.mockClear()
+  const db = await start()
+  await Promise.all([1, 2].map((id) => db.addTabItem('messageDatabase', message(id))))
+  await db.addTabItem('messageDatabase', message(3))
+  expect(await db.getCount('messageDatabase')).toBe(3)
+  expect(saved).not.toHaveBeenCalled()
 })
 
 test('two windows of the app keep the messages of each other', async () => {

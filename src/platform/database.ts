@@ -9,6 +9,8 @@ interface OpenDatabase {
   sqlite: SqlJsStatic
   /** For reading. The stored image counts, since other windows of the app change it too. */
   copy: Database
+  /** A browser that keeps nothing has no image: the copy is then all there is, until the app ends. */
+  isKept: boolean
   /** Those of one moment share one save. */
   changes: Change[]
   saved?: Promise<void>
@@ -49,10 +51,19 @@ async function load(name: string): Promise<OpenDatabase> {
   const [{ default: initSqlJs }, { default: wasm }, image] = await Promise.all([
     import('sql.js'),
     import('sql.js/dist/sql-wasm-browser.wasm?url'),
-    get<Uint8Array>(name, images()),
+    storedImage(name),
   ])
   const sqlite = await initSqlJs({ locateFile: () => wasm })
-  return { sqlite, copy: new sqlite.Database(image), changes: [] }
+  return { sqlite, copy: new sqlite.Database(image), isKept: image !== null, changes: [] }
+}
+
+/** `null` from a browser that keeps nothing. */
+async function storedImage(name: string): Promise<Uint8Array | null | undefined> {
+  try {
+    return await get<Uint8Array>(name, images())
+  } catch {
+    return null
+  }
 }
 
 /** SQLite is large: it comes after the first screen, once the browser has nothing better to do. */
@@ -94,11 +105,13 @@ export async function execute(name: string, sql: string, values: SqlValue[] = []
 
 async function save(name: string, database: OpenDatabase): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve))
-  const { sqlite } = database
+  const { sqlite, isKept } = database
   const changes = database.changes.splice(0)
   let image: Uint8Array = new Uint8Array()
+  const change = (stored?: Uint8Array) => (image = changed(new sqlite.Database(stored), changes))
   try {
-    await update<Uint8Array>(name, (stored) => (image = changed(new sqlite.Database(stored), changes)), images())
+    if (isKept) await update(name, change, images())
+    else change(database.copy.export())
     database.copy.close()
     database.copy = new sqlite.Database(image)
   } catch (error) {

@@ -1,6 +1,7 @@
-import { OWN_PREFIX, storage } from './storage'
+import { request } from './http'
 import { definePort, PlatformError } from './port'
 import { settings } from './settings'
+import { OWN_PREFIX, storage } from './storage'
 import { windowSize } from './windowSize'
 
 export interface Device {
@@ -42,19 +43,32 @@ export interface DeviceProfile extends Partial<Device> {
   installed?: string[]
 }
 
+const LAST_PROFILE = `${OWN_PREFIX}device`
+const PATIENCE = 2000
+/** At the first start nothing could stand in for the answer. */
+const FIRST_PATIENCE = 10_000
+
 let profile: DeviceProfile = {}
 /** What title bar and tab bar take from the window; the page stack tells. */
 export const windowBars = { height: () => 0 }
 
 export const deviceProfile = (): Readonly<DeviceProfile> => profile
 
+/** Without an answer the app starts as on the device of the last start. */
 export async function loadDevice(): Promise<void> {
-  if (!settings.deviceProfileUrl) return
+  const url = settings.deviceProfileUrl
+  if (!url) return
+  const last = storage.get<DeviceProfile>(LAST_PROFILE)
   try {
-    const answer = await fetch(settings.deviceProfileUrl)
-    profile = (await answer.json()) as DeviceProfile
+    const timeout = last ? PATIENCE : FIRST_PATIENCE
+    const { data } = await request<DeviceProfile>({ method: 'GET', url, timeout })
+    if (typeof data !== 'object') throw new TypeError('No record came')
+    profile = data
+    const { networkType: _network, launcher: _launcher, ...lasting } = profile
+    storage.set(LAST_PROFILE, lasting)
   } catch (error) {
     console.warn('The device profile could not be read', error)
+    profile = last || {}
   }
 }
 

@@ -43,6 +43,18 @@ test('a kept file lives on under a new content, one that is gone rejects', async
   expect(await fileUrl('https://content.test/a.png')).toBe('https://content.test/a.png')
 })
 
+test('a browser that keeps nothing holds files until the app ends', async () => {
+  vi.resetModules()
+  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('denied')
+  })
+  const files = await import('./files')
+  const path = await files.writeFile(new Blob(['held']), '_doc/held')
+  expect(await (await files.readFile(path)).text()).toBe('held')
+  await files.clearFiles()
+  expect(await files.findFile(path)).toBeNull()
+})
+
 test('kept files share 200 MB: the longest unused go first', async () => {
   const clock = vi.spyOn(Date, 'now')
   const keep = (name: string, at: number, megabytes = 80) => {

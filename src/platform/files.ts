@@ -21,6 +21,18 @@ const kept = () =>
     uses: createStore('morvatell-file-uses', 'uses'),
   })
 
+async function canKeep(): Promise<boolean> {
+  try {
+    return await kept().uses('readonly', () => true)
+  } catch {
+    return false
+  }
+}
+
+/** In a browser that keeps nothing every file lasts until the app ends. */
+let keepsFiles: Promise<boolean> | undefined
+const isKept = async (path: LocalPath): Promise<boolean> => path.startsWith('_doc/') && (keepsFiles ??= canKeep())
+
 export const isLocalPath = (path: string): boolean => path.startsWith('_tmp/') || path.startsWith('_doc/')
 
 const extensions: Record<string, string> = {
@@ -52,7 +64,7 @@ function forgetUrl(path: LocalPath): void {
 
 async function put(path: LocalPath, content: Blob): Promise<void> {
   forgetUrl(path)
-  if (!path.startsWith('_doc/')) return void temporary.set(path, content)
+  if (!(await isKept(path))) return void temporary.set(path, content)
   await makeRoom(path, content.size)
   await set(path, { size: content.size, usedAt: Date.now() } satisfies Use, kept().uses)
   await set(path, content, kept().contents)
@@ -72,7 +84,7 @@ async function makeRoom(path: LocalPath, size: number): Promise<void> {
 }
 
 async function find(path: LocalPath): Promise<Blob | undefined> {
-  if (!path.startsWith('_doc/')) return temporary.get(path)
+  if (!(await isKept(path))) return temporary.get(path)
   const content = await get<Blob>(path, kept().contents)
   if (content) void set(path, { size: content.size, usedAt: Date.now() } satisfies Use, kept().uses).catch(() => {})
   return content
@@ -136,6 +148,7 @@ export async function clearFiles(): Promise<void> {
   for (const url of urls.values()) URL.revokeObjectURL(url)
   urls.clear()
   temporary.clear()
+  if (!(await isKept('_doc/'))) return
   await clear(kept().contents)
   await clear(kept().uses)
 }

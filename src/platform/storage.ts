@@ -5,8 +5,17 @@ const LIMIT_KB = 5120
 /** What the browser refused to keep: it holds until the app ends. */
 const refused = new Map<string, string>()
 
+/** There is none in a browser that keeps nothing: even looking for it may throw. */
+function browserStorage(): Storage | null {
+  try {
+    return localStorage
+  } catch {
+    return null
+  }
+}
+
 function readText(key: string): string | null {
-  return refused.get(key) ?? localStorage.getItem(key)
+  return refused.get(key) ?? browserStorage()?.getItem(key) ?? null
 }
 
 /** Tells the key of each entry that another window of the app has changed; null when it has emptied the storage. */
@@ -37,13 +46,14 @@ export const storage = {
 
   remove(key: string): void {
     refused.delete(key)
-    localStorage.removeItem(key)
+    browserStorage()?.removeItem(key)
   },
 
   /** Sizes in KB. */
   info(): { keys: string[]; currentSize: number; limitSize: number } {
-    const stored = Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? '')
-    const keys = [...new Set([...stored, ...refused.keys()])].filter((key) => !key.startsWith(OWN_PREFIX))
+    const keys = [...new Set([...Object.keys(browserStorage() ?? {}), ...refused.keys()])].filter(
+      (key) => !key.startsWith(OWN_PREFIX),
+    )
     const characters = keys.reduce((sum, key) => sum + key.length + (readText(key)?.length ?? 0), 0)
     return { keys, currentSize: Math.ceil((characters * 2) / 1024), limitSize: LIMIT_KB }
   },
