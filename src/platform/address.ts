@@ -33,4 +33,12 @@ export function decodeText(value: string): string {
   }
 }
 
+/** Journeys grow too long for an address and tell no page from another; one-time codes are nobody else's business. */
+export function pageAddress(
+  route: string,
+  { chainRef: _journey, captcha: _captcha, code: _code, ...shown }: Query,
+): string {
+  return buildUrl(route, shown)
+}
+
 export const routeOf = (path: string): string => path.replace(/^\/+/, '')

@@ -2,7 +2,7 @@
  * The browser's history mirrors the page stack: entry 0 is a floor, entry n the nth page.
  * The floor makes the back key heard on the lowest page.
  */
-import { buildUrl, type Query } from './address'
+import { buildUrl, pageAddress, type Query } from './address'
 
 interface Mark {
   depth: number
@@ -63,20 +63,10 @@ async function takeTyped(onAddress: (address: string) => void): Promise<void> {
   if (address && hash !== location.hash) onAddress(address)
 }
 
-/** Journeys grow too long for an address, and one-time codes are nobody else's business. */
-export function shownInAddress(query: Query): Query {
-  const { chainRef: _journey, captcha: _captcha, code: _code, ...shown } = query
-  return shown
-}
-
 /** Brings the history to `pages` entries, the last of which shows this page. */
 export async function mirror(pages: number, route: string, query: Query): Promise<void> {
   await move(Math.min(0, pages - depth))
-  const mark: [Mark, string, string] = [
-    { depth: pages, route, query },
-    '',
-    `#${buildUrl(`/${route}`, shownInAddress(query))}`,
-  ]
+  const mark: [Mark, string, string] = [{ depth: pages, route, query }, '', `#/${pageAddress(route, query)}`]
   if (pages > depth) history.pushState(...mark)
   else history.replaceState(...mark)
   depth = pages

@@ -17,6 +17,7 @@ import {
 import {
   goBack,
   openPage,
+  pagesChange,
   pageStack,
   relaunch,
   replacePage,
@@ -102,6 +103,17 @@ test('navigations run one after the other, whatever becomes of each', async () =
   await back
   expect(stack()).toEqual(['home', 'b'])
   expect(feedback.toast?.text).toBe('页面打开失败，请检查网络情况')
+})
+
+test('a page that is coming in is not opened again by a step of another chain, later it is', async () => {
+  const tap = (step: number) => openPage('/a?id=1', { chainRef: { step } })
+  await Promise.all([tap(1), tap(2)])
+  await tap(3)
+  await openPage('/a?id=2')
+  expect(stack()).toEqual(['home', 'a', 'a'])
+  await vi.waitFor(() => expect(pagesChange.value).toBe(false))
+  await openPage('/a?id=2')
+  expect(stack()).toEqual(['home', 'a', 'a', 'a'])
 })
 
 test('the lowest page stays; a lone page that is no tab gives way to the entry page', async () => {

@@ -1,12 +1,12 @@
-import { computed, nextTick, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
-import { buildUrl, decodeText, routeOf, splitUrl, type Query, type QueryInput } from './address'
+import { computed, nextTick, ref, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
+import { buildUrl, decodeText, pageAddress, routeOf, splitUrl, type Query, type QueryInput } from './address'
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
 import { toast } from './feedback'
-import { leaveApp, mirror, openedAddress, shownInAddress, startHistory } from './history'
+import { leaveApp, mirror, openedAddress, startHistory } from './history'
 import { offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
 
-export { buildUrl, decodeText, shownInAddress, splitUrl, type Query, type QueryInput }
+export { buildUrl, decodeText, pageAddress, splitUrl, type Query, type QueryInput }
 
 export interface OpenPage {
   readonly id: number
@@ -44,6 +44,7 @@ export interface LivePage {
 }
 
 const LEAVE_MS = 220
+const ENTER_MS = 280
 
 let table: PageTable = { entry: '', tabs: [], pages: {} }
 let loadCode: (path: string) => Promise<Component> = () => Promise.reject(new Error('no pages yet'))
@@ -88,10 +89,22 @@ function create(route: string, query: Query, component: Component): LivePage {
   })
 }
 
+const changes = ref(0)
+/** While a page comes in or goes: the second tap of a hasty finger is not meant for what comes into sight. */
+export const pagesChange = computed(() => changes.value > 0)
+
+/** It takes its time even where nothing moves. */
+async function change(): Promise<void> {
+  changes.value += 1
+  await nextTick()
+  setTimeout(() => (changes.value -= 1), ENTER_MS)
+}
+
 function close(live: LivePage, animated = false): void {
   tellPage(live.scope, 'unload')
   stack.splice(stack.indexOf(live), 1)
   tabsAlive.delete(live.page.route)
+  if (animated) void change()
   if (!animated || matchMedia('(prefers-reduced-motion: reduce)').matches) return
   live.leaving = true
   leaving.push(live)
@@ -127,15 +140,23 @@ interface Opener {
   (url: string, query?: QueryInput): Promise<boolean>
 }
 
-function opener(place: (route: string, query: Query, component: Component) => void, keepsTabs = true): Opener {
+/** Asking once more for the page that is just coming in opens nothing. */
+function comesIn(address: string): boolean {
+  const { route, query } = frontPage.value?.page ?? { route: '', query: {} }
+  return pagesChange.value && pageAddress(route, query) === address
+}
+
+/** `afresh`: even a tab that is alive, or the page in front, is made anew. */
+function opener(place: (route: string, query: Query, component: Component) => void, afresh = false): Opener {
   const opening = new Map<string, Promise<boolean>>()
   return (url, input = {}) => {
-    const address = routeOf(buildUrl(url, input))
+    const { path: route, query } = splitUrl(routeOf(buildUrl(url, input)))
+    const address = pageAddress(route, query)
     const pending = opening.get(address)
     if (pending) return pending
-    const { path: route, query } = splitUrl(address)
     if (!Object.hasOwn(table.pages, route)) return Promise.resolve(false)
-    if (isTab(route) && keepsTabs) return switchTab(route)
+    if (!afresh && isTab(route)) return switchTab(route)
+    if (!afresh && comesIn(address)) return Promise.resolve(true)
     const opened = inTurn(async () => {
       const component = await codeOf(route)
       if (!component) return false
@@ -150,11 +171,13 @@ function opener(place: (route: string, query: Query, component: Component) => vo
 export const openPage: Opener = opener((route, query, component) => {
   if (frontPage.value) tellPage(frontPage.value.scope, 'hide')
   stack.push(create(route, query, component))
+  void change()
 })
 
 export const replacePage: Opener = opener((route, query, component) => {
   if (frontPage.value) close(frontPage.value)
   stack.push(create(route, query, component))
+  void change()
   if (stack.length === 1) currentTab.value = ''
 })
 
@@ -163,7 +186,7 @@ export const relaunch: Opener = opener((route, query, component) => {
   closeDownTo(0)
   for (const tab of [...tabsAlive.values()]) close(tab)
   showLowest(create(route, query, component))
-}, false)
+}, true)
 
 function showLowest(live: LivePage): void {
   const { route } = live.page

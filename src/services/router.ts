@@ -4,10 +4,10 @@ import {
   decodeText,
   goBack,
   openPage,
+  pageAddress,
   pageStack,
   relaunch,
   replacePage,
-  shownInAddress,
   switchTab,
   type OpenPage,
   type QueryInput,
@@ -114,7 +114,7 @@ export const getCurrentPageUrl = getCurPageUrl
 export const getPrePageUrl = (): string => pageStack().at(-2)?.route ?? ''
 export function getCurrentPageUrlWithArgs(): string {
   const page = pageStack().at(-1)
-  return page ? buildUrl(page.route, shownInAddress(page.query)) : ''
+  return page ? pageAddress(page.route, page.query) : ''
 }
 
 /** Ends a login that the backend no longer knows, and remembers where the user was. */
