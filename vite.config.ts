@@ -1,5 +1,8 @@
 import vue from '@vitejs/plugin-vue'
 import { VantResolver } from '@vant/auto-import-resolver'
+import { createHash } from 'node:crypto'
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { join, relative } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import Components from 'unplugin-vue-components/vite'
 import type { Plugin } from 'postcss'
@@ -48,6 +51,21 @@ const loadEntryPage: VitePlugin = {
   },
 }
 
+/** Tells the keeper, which keeps the app on the phone, what there is to keep. */
+const nameFiles: VitePlugin = {
+  name: 'name-files',
+  writeBundle({ dir = '' }) {
+    const entries = readdirSync(dir, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile())
+    const paths = entries.map((entry) => join(entry.parentPath, entry.name)).sort()
+    const hash = createHash('sha256')
+    for (const path of paths) hash.update(readFileSync(path))
+    const build = `morvatell-${hash.digest('hex').slice(0, 12)}`
+    const files = paths.map((path) => `/${relative(dir, path)}`)
+    const given = `const build = ${JSON.stringify(build)}\nconst files = ${JSON.stringify(files)}\n`
+    writeFileSync(join(dir, 'keeper.js'), given + readFileSync(`${folder}/src/platform/keeper.js`, 'utf8'))
+  },
+}
+
 /**
  * What the app's entry needs is one file, what the entry page needs beyond it a second one:
  * each file costs a slow phone a few milliseconds. All else is split page by page.
@@ -71,7 +89,7 @@ const fileOf = (id: string, context: ChunkingContext): string | null =>
   firstFiles.find(([, root]) => importedBy(`${folder}${root}`, context).has(id))?.[0] ?? null
 
 export default defineConfig({
-  plugins: [vue(), loadEntryPage, Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
+  plugins: [vue(), loadEntryPage, nameFiles, Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
   build: {

@@ -6,6 +6,7 @@ import { pageTable } from './pages'
 import { firstStartConsent, onAppQuit } from './platform/app'
 import { loadDevice } from './platform/device'
 import { startNavigation } from './platform/navigation'
+import { keepAppOnPhone } from './platform/offline'
 import { configurePlatform } from './platform/settings'
 import { consent } from './config/consent'
 import { prepareApp } from './services/launch'
@@ -32,6 +33,7 @@ async function start(): Promise<void> {
   const app = createApp(App).component('Titles', Titles)
   onAppQuit(() => app.unmount())
   app.mount('#app')
+  if (import.meta.env.PROD) await keepAppOnPhone().catch((error) => console.debug('The app stays on its server', error))
 }
 
 configurePlatform(platformSettings)

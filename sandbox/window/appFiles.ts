@@ -18,6 +18,7 @@ const types: Record<string, string> = {
   '.mjs': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
   '.json': 'application/json; charset=utf-8',
+  '.webmanifest': 'application/manifest+json; charset=utf-8',
   '.svg': 'image/svg+xml',
   '.wasm': 'application/wasm',
   '.png': 'image/png',
@@ -60,14 +61,17 @@ export function builtApp(folder = join(root, 'dist')): AppFiles {
     if (!entry.isFile()) continue
     const file = join(entry.parentPath, entry.name)
     const path = `/${relative(folder, file).split(sep).join('/')}`
-    const content = path === '/index.html' ? Buffer.from(withSandbox(readFileSync(file, 'utf8'))) : readFileSync(file)
+    const type = types[extname(path)] ?? 'application/octet-stream'
     const caching = path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache'
-    files.set(path, new AppFile(types[extname(path)] ?? 'application/octet-stream', content, caching))
+    const content = readFileSync(file)
+    files.set(path, new AppFile(type, content, caching))
+    // Phones keep the bare page, which does without the sandbox.
+    if (path === '/index.html') files.set('/', new AppFile(type, Buffer.from(withSandbox(String(content))), caching))
   }
 
   return async (request, response) => {
     const { pathname, searchParams } = addressOf(request)
-    const file = files.get(pathname === '/' ? '/index.html' : decoded(pathname))
+    const file = files.get(decoded(pathname))
     if (!file || !isRead(request) || searchParams.has('uploads')) return false
     const accepted = String(request.headers['accept-encoding'])
     const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name))

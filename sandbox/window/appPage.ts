@@ -2,14 +2,14 @@ import { readFileSync } from 'node:fs'
 import type { Reply } from '../http'
 
 /**
- * A wide window shows the app in a phone. That is settled before anything of the app loads: what follows then lands
- * in a template, where it does nothing.
+ * A wide window shows the app in a phone. That is settled before anything of the app loads: what follows the desk lands
+ * in a template, where it does nothing. Without the desk the app shows as it is.
  */
 const around = `<script>
   if (self === top) {
     const wide = matchMedia('(min-width: 1101px)')
     wide.onchange = () => location.reload()
-    if (wide.matches) document.write('<script src="/_sandbox/desk.js"><\\/script><template>')
+    if (wide.matches) document.write('<script src="/_sandbox/desk.js"><\\/script>')
   }
 </script><script src="/_sandbox/notices.js" async></script>`
 
@@ -21,7 +21,7 @@ const script = (body: string): Reply => ({ status: 200, type: 'text/javascript; 
 
 /** What the page around the app is made of, by path. */
 export const windowFiles: Record<string, () => Reply> = {
-  '/_sandbox/desk.js': () => script(`document.write(${JSON.stringify(read('desk.html'))})`),
+  '/_sandbox/desk.js': () => script(`document.write(${JSON.stringify(`${read('desk.html')}<template>`)})`),
   '/_sandbox/logo.svg': () => ({ status: 200, type: 'image/svg+xml', body: read('../../src/static/logo.svg') }),
   '/_sandbox/notices.js': () => script(read('notices.js')),
 }

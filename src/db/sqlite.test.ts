@@ -10,7 +10,7 @@ vi.mock('idb-keyval', () => ({
   update: (name: string, change: (image?: Uint8Array) => Uint8Array) => saved(name, change(images.get(name))),
 }))
 vi.mock('sql.js/dist/sql-wasm-browser.wasm?url', () => ({ default: 'node_modules/sql.js/dist/sql-wasm-browser.wasm' }))
-vi.mock('@/platform/lifecycle', () => ({ firstScreen: Promise.resolve() }))
+vi.mock('@/platform/lifecycle', () => ({ quietMoment: async () => {} }))
 
 const message = (id: number, { user = '7', title = '' } = {}) => [
   ...[String(id), '系统通知', '1', 1_700_000_000_000 + id, '', '', '', title, '0', user],
@@ -29,7 +29,6 @@ async function start() {
 
 beforeEach(() => {
   images.clear()
-  vi.stubGlobal('requestIdleCallback', (run: () => void) => run())
   vi.useFakeTimers({ shouldAdvanceTime: true })
   return () => vi.useRealTimers()
 })

@@ -1,6 +1,6 @@
 import { createStore, get, update, type UseStore } from 'idb-keyval'
 import type { Database, SqlJsStatic } from 'sql.js'
-import { firstScreen } from './lifecycle'
+import { quietMoment } from './lifecycle'
 import { PlatformError } from './port'
 
 export type SqlValue = string | number | null
@@ -21,8 +21,6 @@ interface Change {
   values: SqlValue[]
   failure?: unknown
 }
-
-const LATEST = 3000
 
 const databases = new Map<string, Promise<OpenDatabase>>()
 const open = new Set<string>()
@@ -47,6 +45,7 @@ export async function openDatabase(name: string): Promise<void> {
 }
 
 async function load(name: string): Promise<OpenDatabase> {
+  // SQLite is large.
   await quietMoment()
   const [{ default: initSqlJs }, { default: wasm }, image] = await Promise.all([
     import('sql.js'),
@@ -64,13 +63,6 @@ async function storedImage(name: string): Promise<Uint8Array | null | undefined>
   } catch {
     return null
   }
-}
-
-/** SQLite is large: it comes after the first screen, once the browser has nothing better to do. */
-async function quietMoment(): Promise<void> {
-  const latest = new Promise((resolve) => setTimeout(resolve, LATEST))
-  await firstScreen
-  await Promise.race([new Promise((resolve) => globalThis.requestIdleCallback?.(resolve)), latest])
 }
 
 /** Waits for a database that is being opened. */

@@ -148,6 +148,14 @@ export const firstScreenStands = (): void => firstScreenStood()
 /** For pages that may be the first: what has been drawn now is on the screen a frame later. */
 export const firstScreenDrawn = (): void => void requestAnimationFrame(() => setTimeout(firstScreenStands))
 
+const LATEST = 3000
+/** For what is large and can wait: after the first screen, once the browser has nothing better to do. */
+export async function quietMoment(): Promise<void> {
+  const latest = new Promise((resolve) => setTimeout(resolve, LATEST))
+  await firstScreen
+  await Promise.race([new Promise((resolve) => globalThis.requestIdleCallback?.(resolve)), latest])
+}
+
 let ownPickers = 0
 /** While one of the app's own pickers covers the window, the app does not count as hidden. */
 export async function keepShown<T>(task: Promise<T>): Promise<T> {
