@@ -1,5 +1,5 @@
 import { execSync } from 'node:child_process'
-import { chromium, type Browser, type Page } from 'playwright-core'
+import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core'
 import { expect, test as base } from 'vitest'
 import type { RecordedRequest } from '../../sandbox/sandbox'
 import { startSandbox } from '../../sandbox/server'
@@ -75,10 +75,21 @@ export function errorsOf(page: Page): string[] {
   return errors
 }
 
+/** What the app keeps of itself for later starts would only take time from tests. */
+const phone = {
+  viewport: { width: 390, height: 844 },
+  hasTouch: true,
+  reducedMotion: 'reduce',
+  serviceWorkers: 'block',
+} as const
+
 /** A phone on which the app was used before. */
-export async function newPhone(browser: Browser, sandbox: TestSandbox): Promise<Page> {
-  const viewport = { width: 390, height: 844 }
-  const context = await browser.newContext({ viewport, hasTouch: true, reducedMotion: 'reduce' })
+export async function newPhone(
+  browser: Browser,
+  sandbox: TestSandbox,
+  options: BrowserContextOptions = {},
+): Promise<Page> {
+  const context = await browser.newContext({ ...phone, ...options })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
   await sandbox.keep(page, usedBefore)

@@ -1,0 +1,115 @@
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Page } from 'playwright-core'
+import { startSandbox } from '../sandbox/server'
+import { builtApp } from '../sandbox/window/appFiles'
+import { expect, newPhone, test, TestSandbox } from './support/app'
+
+const DEVICE = '**/_sandbox/device'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const home = (page: Page) => button(page, '首页')
+
+test('the first start asks for consent, shows what it is about, and asks only once', async ({ page, sandbox }) => {
+  await sandbox.steer('device', { consent: false })
+  await sandbox.open(page)
+  await page.getByRole('link', { name: '《隐私政策》' }).click()
+  await page.frameLocator('iframe').getByRole('heading').first().waitFor()
+  await button(page, '返回').click()
+  await button(page, '同意并继续').click()
+  await home(page).waitFor()
+  await page.reload()
+  await home(page).waitFor()
+})
+
+test('nobody answers about the device: the app starts as on the one of the last start', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  await home(page).waitFor()
+  await page.route(DEVICE, () => {})
+  await page.reload()
+  await home(page).waitFor()
+})
+
+test('a browser that keeps nothing runs the app all the same', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    const deny = () => {
+      throw new DOMException('Access is denied', 'SecurityError')
+    }
+    Object.defineProperty(window, 'localStorage', { get: deny })
+    indexedDB.open = deny
+  })
+  await sandbox.open(page)
+  await button(page, '开始探索').click()
+  await button(page, '我的').click()
+  await home(page).click()
+  await page.getByRole('heading').first().waitFor()
+  expect(await button(page, '开始探索').count()).toBe(0)
+})
+
+test('a double tap opens one page and touches nothing on it', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  const label = page.locator('header + ul button').first()
+  const opened = page.locator('[data-route$="pastIssuesSpecialSubject"]')
+  await label.click()
+  await opened.waitFor()
+  await page.goBack()
+  await opened.waitFor({ state: 'detached' })
+  await label.click({ trial: true })
+  const hit = await label.evaluate(async (element) => {
+    const { x, y, width, height } = element.getBoundingClientRect()
+    const tap = () => {
+      const target = document.elementFromPoint(x + width / 2, y + height / 2)!
+      target.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+      return target.localName
+    }
+    tap()
+    await new Promise((resolve) => setTimeout(resolve, 150))
+    return tap()
+  })
+  expect(hit).toBe('body')
+  await button(page, '返回').click({ trial: true })
+  expect(await opened.count()).toBe(1)
+})
+
+test('without its frame the app fills a wide window', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await page.route('**/_sandbox/desk.js', (route) => route.abort())
+  await sandbox.open(page)
+  await home(page).waitFor()
+})
+
+/** The same app, but for its title. */
+function newerBuild(title: string): string {
+  const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
+  cpSync('dist', folder, { recursive: true })
+  const page = join(folder, 'index.html')
+  writeFileSync(page, readFileSync(page, 'utf8').replace(/<title>.*?</, `<title>${title}<`))
+  return folder
+}
+
+test('the app starts without a connection, and with one as its newest build', async ({ browser, onTestFinished }) => {
+  const first = await startSandbox(0, () => builtApp())
+  const phone = await newPhone(browser, new TestSandbox(first.url), { serviceWorkers: 'allow' })
+  onTestFinished(() => phone.context().close())
+  await phone.goto(first.url)
+  await phone.evaluate(() => navigator.serviceWorker.ready.then(() => {}))
+  await first.stop()
+
+  await phone.context().setOffline(true)
+  await phone.reload()
+  await phone.getByText('未检测到网络，请正确连接网络').waitFor()
+  await button(phone, '探索').click()
+  await button(phone, '搜索').waitFor()
+
+  const folder = newerBuild('Newer')
+  const second = await startSandbox(Number(new URL(first.url).port), () => builtApp(folder))
+  onTestFinished(async () => {
+    await second.stop()
+    rmSync(folder, { recursive: true })
+  })
+  await phone.context().setOffline(false)
+  await phone.reload()
+  await home(phone).waitFor()
+  expect(await phone.title()).toBe('Newer')
+})
