@@ -97,6 +97,14 @@ function drawnUuid(): string {
   return uuid
 }
 
+let bars: Pick<Device, 'safeTop' | 'safeBottom'> | undefined
+/** What the phone keeps for itself when the app stands on the home screen, without the browser's bars. */
+function phoneBars() {
+  const style = getComputedStyle(document.documentElement)
+  const size = (name: string) => parseFloat(style.getPropertyValue(name)) || 0
+  return (bars ??= { safeTop: size('--safe-top'), safeBottom: size('--safe-bottom') })
+}
+
 export function device(): Readonly<Device> {
   const reported: Device = {
     platform: 'android',
@@ -121,8 +129,7 @@ export function device(): Readonly<Device> {
     windowWidth: windowSize.width,
     windowHeight: windowSize.height - windowBars.height(),
     statusBarHeight: 0,
-    safeTop: 0,
-    safeBottom: 0,
+    ...phoneBars(),
   }
   const told = Object.fromEntries(Object.entries(profile).filter(([key, value]) => key in reported && value != null))
   const known: Device = { ...reported, ...told }
