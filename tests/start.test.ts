@@ -61,13 +61,13 @@ test('a double tap opens one page and touches nothing on it', async ({ page, san
     const tap = () => {
       const target = document.elementFromPoint(x + width / 2, y + height / 2)!
       target.dispatchEvent(new MouseEvent('click', { bubbles: true }))
-      return target.localName
+      return target.className
     }
     tap()
     await new Promise((resolve) => setTimeout(resolve, 150))
     return tap()
   })
-  expect(hit).toBe('body')
+  expect(hit).toMatch(/^window /)
   await button(page, '返回').click({ trial: true })
   expect(await opened.count()).toBe(1)
 })
