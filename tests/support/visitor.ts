@@ -56,7 +56,7 @@ async function busyMark(): Promise<string> {
   for (let turn = 0; turn < 2; turn += 1) {
     await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))
   }
-  const marks = '.spinner, .skeleton, .van-loading, .van-skeleton, [aria-busy=true], [aria-label=加载中]'
+  const marks = '.changing, .spinner, .skeleton, .van-loading, .van-skeleton, [aria-busy=true], [aria-label=加载中]'
   const mark = [...document.querySelectorAll(marks)].find(
     (element) => !element.closest('[inert]') && element.checkVisibility({ visibilityProperty: true }),
   )
