@@ -102,7 +102,7 @@ let bars: Pick<Device, 'safeTop' | 'safeBottom'> | undefined
 function phoneBars() {
   const style = getComputedStyle(document.documentElement)
   const size = (name: string) => parseFloat(style.getPropertyValue(name)) || 0
-  return (bars ??= { safeTop: size('--safe-top'), safeBottom: size('--safe-bottom') })
+  return { safeTop: size('--safe-top'), safeBottom: size('--safe-bottom') }
 }
 
 export function device(): Readonly<Device> {
@@ -129,7 +129,7 @@ export function device(): Readonly<Device> {
     windowWidth: windowSize.width,
     windowHeight: windowSize.height - windowBars.height(),
     statusBarHeight: 0,
-    ...phoneBars(),
+    ...(bars ??= phoneBars()),
   }
   const told = Object.fromEntries(Object.entries(profile).filter(([key, value]) => key in reported && value != null))
   const known: Device = { ...reported, ...told }
