@@ -86,11 +86,11 @@ test('skipping leads past no check, and every way back is one step long', async 
   await menu.getByText('短信验证码已发送').waitFor()
   expect(await bodies(sandbox, `${STEP}2`)).toEqual([])
 
-  await button(menu, '返回').click()
+  await button(menu, '返回').dblclick()
   await menu.getByRole('heading', { name: '手机换绑申诉' }).waitFor()
   await menu.goBack()
   await menu.getByText('现手机号验证').waitFor()
-  await menu.goBack()
+  await button(menu, '返回').dblclick()
   await expectMenu(menu, phone)
 })
 
