@@ -148,14 +148,14 @@ test('one modal tells of a lost login; after a cancel no other does', async () =
   expect(questions).toHaveLength(0)
 })
 
-test('a late refusal of an older login leaves the one that has come since', async () => {
+test.each([true, false])('a late refusal leaves a login that has come since; call with login: %s', async (login) => {
   const { apiClient, store, questions } = await start()
   store.login('old')
   fetched.mockImplementationOnce(async () => {
     store.login('new')
     return answered(envelope(1), 401)
   })
-  await expect(apiClient.get('/a')).rejects.toMatchObject({ status: 401 })
+  await expect(apiClient.get('/a', {}, { login })).rejects.toMatchObject({ status: 401 })
   expect(questions).toHaveLength(0)
   expect(store.token).toBe('new')
 })

@@ -75,6 +75,7 @@ async function call<T>(
   { login: needsLogin = true, headers }: CallOptions = {},
 ): Promise<Envelope<T>> {
   const token = needsLogin === true ? await tokenToSend() : ''
+  const held = login.token()
   const answer = await request<Partial<Envelope<T>> | ''>({
     method,
     url: apiBaseUrl + url,
@@ -82,7 +83,7 @@ async function call<T>(
     headers: token ? { ...headers, imei: installationId, Authorization: `Bearer ${token}` } : { imei: installationId },
     timeout: TIMEOUT,
   }).catch((failure: HttpError) => {
-    throw rejectionOf(failure, method, url, token)
+    throw rejectionOf(failure, method, url, held)
   })
   const envelope = answer.data || {}
   if (answer.status === 200 && envelope.status === 200) return envelope as Envelope<T>
@@ -104,7 +105,7 @@ async function tokenToSend(): Promise<string> {
   throw notLoggedIn()
 }
 
-function rejectionOf(failure: HttpError, method: string, path: string, token: string): Rejection | HttpError {
+function rejectionOf(failure: HttpError, method: string, path: string, held: string): Rejection | HttpError {
   const { status, message } = failure
   const report = (event: string) => reportUsage(event, { method, path: path.replace(/\?.*/, ''), status, message })
   if (status === 0 || status === 1) {
@@ -113,8 +114,8 @@ function rejectionOf(failure: HttpError, method: string, path: string, token: st
   }
   report('请求接口错误')
   if (!handlesFailures) return failure
-  // A late refusal of an older login says nothing about the one held now.
-  const isCurrent = !token || token === login.token()
+  // A late refusal says nothing about a login that has come since.
+  const isCurrent = held === login.token()
   if (isCurrent && status === 401) login.gone('expired')
   if (isCurrent && status === 403) login.gone('usedElsewhere')
   const envelope = failure.response?.data as Partial<Envelope> | undefined

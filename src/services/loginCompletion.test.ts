@@ -91,6 +91,7 @@ describe('afterwards', () => {
       await vi.waitFor(() => expect(questions).toHaveLength(1))
       questions[0]!.answer(again)
     }
+    answers[USER] = null
     await answerNext(true)
     await answerNext(false)
     await completed

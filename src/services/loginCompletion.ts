@@ -22,14 +22,15 @@ export function addUser({ phone, username }: UserInfo): void {
 /**
  * After a new login was stored: fetches the user, makes the user known wherever that is needed,
  * and closes the page that asked for it. `asking` is missing when no page is to close.
+ * Answers false when the login ended on the way.
  */
-export async function handleGetUserInfo(asking?: OpenPage): Promise<void> {
+export async function handleGetUserInfo(asking?: OpenPage): Promise<boolean> {
   const store = useAppStore()
   const cid = pushClientId()
   if (cid) updateCid({ cid }).catch(() => {})
 
   const user = await fetchUser()
-  if (!user) return
+  if (!user) return false
   void linkDevice(user)
   storage.set('uid', user.uid)
   storage.set('userInterest', user.interest ?? '')
@@ -37,6 +38,7 @@ export async function handleGetUserInfo(asking?: OpenPage): Promise<void> {
   addUser(user)
   store.setUserInfo(user)
   closeLogin(asking)
+  return true
 }
 
 /** There is no login without its user's record: who does not want to try again is logged out. */
@@ -47,7 +49,9 @@ async function fetchUser(): Promise<UserInfo | null> {
   while (!isOver()) {
     try {
       const { data } = await getUserInfo()
-      return isOver() ? null : data
+      if (isOver()) return null
+      if (data) return data
+      throw new Error('The answer brings no user')
     } catch (failure) {
       if (isOver()) return null
       const again = await ask({ title: '登录未完成', content: errorText(failure), confirmText: '重试' })

@@ -21,22 +21,22 @@ export function logMilestone(type: Milestone): void {
 
 /**
  * Takes over the answer of any successful sign-in, and closes the login pages from `asking` on.
- * `after` follows a moment later, whether or not they are still open.
+ * `after` follows a moment later, whether or not they are still open. Answers false when this login does not hold.
  */
 export async function completeLogin(
   record: Partial<LoginRecord> | null,
   asking?: OpenPage,
   after?: () => void,
-): Promise<void> {
+): Promise<boolean> {
   if (!record?.token) throw new Error('The answer brings no login')
   const store = useAppStore()
   // The user has logged in another way while this answer was late.
-  if (asking && store.isLogin && !pageStack().some(({ id }) => id === asking.id)) return
+  if (asking && store.isLogin && !pageStack().some(({ id }) => id === asking.id)) return false
   store.login({ ...record, token: record.token })
   const interest = storage.get('userInterest')
   if (after) setTimeout(after, AFTER_LOGIN)
   if (interest) updateInterest({ interest }).catch(() => console.warn('The interests were not taken'))
-  await handleGetUserInfo(asking)
+  return handleGetUserInfo(asking)
 }
 
 /** The number of this phone, which the user has allowed to look up. */

@@ -37,11 +37,12 @@ test('the app starts with an expired login', async () => {
 test('a new login inherits nothing from the one before', () => {
   store.login({ token: 'first', expires_time: Date.now() - 1 })
   storage.set('userInfo', { uid: 7 })
+  store.setUserInfo({ uid: 7 })
   store.setLandmarkCollected({ id: 1, collected: true })
   store.login('second')
   expect(storageCache.get(LOGIN)).toBe('second')
   expect(storage.get('expires_time')).toBe('')
-  expect(store.landmarksCollected).toEqual({})
+  expect([store.landmarksCollected, store.userInfo]).toEqual([{}, {}])
   restart()
   expect(store.userInfo).toEqual({})
 

@@ -87,7 +87,7 @@ export const useAppStore = defineStore('app', {
 
     /** Takes the answer of a login endpoint, or the bare token. */
     login(payload: LoginRecord | string) {
-      this.endLogin()
+      this.logout()
       this.renewLogin(typeof payload === 'string' ? { token: payload } : payload)
     },
 
@@ -105,16 +105,12 @@ export const useAppStore = defineStore('app', {
     },
 
     logout() {
-      this.endLogin()
-      this.userInfo = {}
-    },
-
-    endLogin() {
       // Interests chosen while nobody was logged in wait for the next login; a user's own are not the next one's.
       const { interest } = storage.get('userInfo') || {}
       if (this.token || interest === storage.get('userInterest')) storage.remove('userInterest')
       this.loginCount += 1
       this.landmarksCollected = {}
+      this.userInfo = {}
       this.token = ''
       for (const key of [LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo'] as const) storage.remove(key)
       forgetExpiry(LOGIN_KEY)
