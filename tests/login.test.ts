@@ -52,7 +52,12 @@ test('one tap logs in with the phone’s own number and leads back to where the 
   await login.click()
   await page.getByText(refusal.msg).waitFor()
   await expect.poll(() => login.getAttribute('aria-busy')).toBe('false')
+
+  await sandbox.steer('answers', { path: '/tour/userinfo', status: 500, body: { msg: '系统繁忙' }, times: 1 })
   await login.click()
+  await page.getByText('系统繁忙').waitFor()
+  await page.getByText('登录中...').waitFor({ state: 'detached' })
+  await button(page, '重试').click()
   await expectHomeAgain(page, ownNumber)
   await login.waitFor({ state: 'detached' })
 })

@@ -4,16 +4,17 @@ import { toast } from '@/platform/feedback'
 import { codeRules, phoneRules } from '@/utils/formRules'
 import { useCountdown } from './useCountdown'
 import { useFormCheck } from './useFormCheck'
+import type { Page } from './usePage'
 
 /** A phone number, and the code that was sent to it. */
-export function usePhoneProof(phone = '') {
+export function usePhoneProof({ forView }: Page, phone = '') {
   const fields = reactive({ phone, captcha: '' })
   const { wrong, check } = useFormCheck(fields)
   const countdown = useCountdown()
 
   async function sendCode(): Promise<void> {
     if (!(await check({ phone: phoneRules }))) return
-    const { msg } = await registerVerify({ phone: fields.phone, type: 'bind' })
+    const { msg } = await forView(registerVerify({ phone: fields.phone, type: 'bind' }))
     countdown.sendCode()
     if (msg) void toast(msg, { ms: 2000 })
   }

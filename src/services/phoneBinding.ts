@@ -1,4 +1,5 @@
 import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
+import type { Id } from '@/api/records/common'
 import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
 import { openPage, type OpenPage } from '@/platform/navigation'
 import type { PendingSignIn } from '@/store'
@@ -29,8 +30,11 @@ export async function settleBinding(
   return null
 }
 
-/** Opens the page that asks whether a number shall leave its holder; `captcha` was sent to the number. */
-export function offerToMove({ phone, avatar, nickname, createTime, id }: PhoneOwner, captcha: string) {
+/**
+ * Opens the page that asks whether a number shall leave its holder; `captcha` was sent to the number.
+ * `id` only goes with a sign-in that waits for the number.
+ */
+export function offerToMove({ phone, avatar, nickname, createTime }: PhoneOwner, captcha: string, id?: Id) {
   const query = { phone, avatar, captcha, username: nickname, createTime, id }
   return openPage('/pages/user/accountAndSecurity/changeBind', query)
 }

@@ -11,8 +11,8 @@ export const $validator = (rules: FormRules) => ({
   },
 })
 
-/** Tells the user which rule failed. */
+/** Tells the user which rule failed. Without one the library has not come. */
 export function validatorDefaultCatch(failure: unknown): void {
-  const { errors, message } = (failure ?? {}) as { errors?: { message?: string }[]; message?: string }
-  void toast(errors?.[0]?.message ?? message ?? '请检查填写的内容')
+  const { errors } = (failure ?? {}) as { errors?: { message?: string }[] }
+  void toast(errors?.[0]?.message ?? '请检查网络情况')
 }
