@@ -135,7 +135,16 @@ test('a number that somebody holds moves only when the user says so', async ({ m
   expect(await bodies(sandbox, BIND)).toEqual([])
 
   await findHolder()
-  await button(menu, '换绑').click()
+  const move = button(menu, '换绑')
+  await button(menu, '暂不换绑').focus()
+  await menu.keyboard.press('Shift+Tab')
+  await menu.keyboard.press('Enter')
+  await button(menu, '确认').waitFor()
+  await menu.keyboard.press('Escape')
+  await button(menu, '确认').waitFor({ state: 'hidden' })
+  expect(await move.evaluate((element) => element === document.activeElement)).toBe(true)
+
+  await move.click()
   await menu.getByText('原账号Morvatell（账户昵称：自然旅人5678）将无法使用该手机号').waitFor()
   await sandbox.steer('answers', { path: BIND, status: 500, body: { msg: '系统繁忙' }, times: 1 })
   await button(menu, '确认').click()
