@@ -11,6 +11,8 @@ import { defineConfig } from 'vitest/config'
 
 const folder = fileURLToPath(new URL('.', import.meta.url)).replace(/\/$/, '')
 
+const entryPage = '/src/pages/newHome/newHome.vue'
+
 interface ChunkingContext {
   getModuleInfo(id: string): { importedIds: string[] } | null
 }
@@ -32,22 +34,17 @@ const screenUnits: Plugin = {
 /** The entry page's code and styles load together with the app's own, not after them. */
 const loadEntryPage: VitePlugin = {
   name: 'load-entry-page',
-  transformIndexHtml(_, { bundle = {}, chunk: entry }) {
+  transformIndexHtml(_, { bundle = {} }) {
     const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
-    const page = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/pages/newHome/newHome.vue'))
-    const needed = chunks.filter(({ fileName }) => page && [page.fileName, ...page.imports].includes(fileName))
-    const known = [entry?.fileName, ...(entry?.imports ?? [])]
-    const scripts = needed.map(({ fileName }) => fileName).filter((file) => !known.includes(file))
-    const styles = new Set(needed.flatMap(({ viteMetadata }) => [...(viteMetadata?.importedCss ?? [])]))
+    const page = chunks.find(({ moduleIds }) => moduleIds.includes(`${folder}${entryPage}`))
+    if (!page) return []
     const link = (rel: string, file: string) => ({
       tag: 'link',
       attrs: { rel, crossorigin: true, href: `/${file}` },
       injectTo: 'head' as const,
     })
-    return [
-      ...scripts.map((file) => link('modulepreload', file)),
-      ...[...styles].map((file) => link('stylesheet', file)),
-    ]
+    const styles = [...(page.viteMetadata?.importedCss ?? [])]
+    return [link('modulepreload', page.fileName), ...styles.map((file) => link('stylesheet', file))]
   },
 }
 
@@ -72,7 +69,7 @@ const nameFiles: VitePlugin = {
  */
 const firstFiles: [name: string, root: string][] = [
   ['app', '/src/main.ts'],
-  ['home', '/src/pages/newHome/newHome.vue'],
+  ['home', entryPage],
 ]
 const imported = new Map<string, Set<string>>()
 

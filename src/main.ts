@@ -37,6 +37,4 @@ async function start(): Promise<void> {
 }
 
 configurePlatform(platformSettings)
-// The first page's code comes while the device is being asked.
-void loadPage(pageTable.entry)
 void start()
