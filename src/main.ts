@@ -33,7 +33,7 @@ async function start(): Promise<void> {
   const app = createApp(App).component('Titles', Titles)
   onAppQuit(() => app.unmount())
   app.mount('#app')
-  if (import.meta.env.PROD) await keepAppOnPhone().catch((error) => console.debug('The app stays on its server', error))
+  await keepAppOnPhone()
 }
 
 configurePlatform(platformSettings)
