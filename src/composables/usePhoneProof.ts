@@ -6,15 +6,23 @@ import { useCountdown } from './useCountdown'
 import { useFormCheck } from './useFormCheck'
 import type { Page } from './usePage'
 
+interface Options {
+  /** What the code is for; not every page says so. */
+  type?: 'bind' | ''
+  /** The count starts with the tap, and goes on after a refusal. */
+  countsAtOnce?: boolean
+}
+
 /** A phone number, and the code that was sent to it. */
-export function usePhoneProof({ forView }: Page, phone = '') {
+export function usePhoneProof({ forView }: Page, phone = '', { type = 'bind', countsAtOnce }: Options = {}) {
   const fields = reactive({ phone, captcha: '' })
   const { wrong, check } = useFormCheck(fields)
   const countdown = useCountdown()
 
   async function sendCode(): Promise<void> {
     if (!(await check({ phone: phoneRules }))) return
-    const { msg } = await forView(registerVerify({ phone: fields.phone, type: 'bind' }))
+    if (countsAtOnce) countdown.sendCode()
+    const { msg } = await forView(registerVerify({ phone: fields.phone, type: type || undefined }))
     countdown.sendCode()
     if (msg) void toast(msg, { ms: 2000 })
   }
