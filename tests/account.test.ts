@@ -1,4 +1,5 @@
-import { expect, test } from './support/app'
+import type { Page, Route } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
 import { agree, bodies, button, expectPage, fillIn, haveAccount } from './support/forms'
 
 const phone = '13912345678'
@@ -100,6 +101,39 @@ test('a password is set by a code, then changed by the old one', async ({ page, 
   await button(page, '完成').dblclick()
   await expectPage(page, MENU)
   expect(await sandbox.requests('/auth/api/oauth/resetPwd')).toHaveLength(2)
+})
+
+/** A first password that the backend has not yet answered. */
+async function saveSlowly(page: Page, sandbox: TestSandbox): Promise<Route> {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, `/pages/${MENU}`)
+  await button(page, '密码修改 未设置').click()
+  await fillIn(page, { 输入新的密码: password, 再次输入密码: password })
+  const asked = new Promise<Route>((held) => void page.route('**/setPwd', held))
+  await button(page, '完成').click()
+  return asked
+}
+const userInfo = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('userInfo') ?? 'null'))
+
+test('a password that is saved late closes no other page', async ({ page, sandbox }) => {
+  const save = await saveSlowly(page, sandbox)
+  await page.goBack()
+  await button(page, '登录设备信息').click()
+  await page.getByText('本机').waitFor()
+  await save.fulfill({ json: { status: 200 } })
+  await expect.poll(() => userInfo(page)).toMatchObject({ hasPassword: true })
+  await button(page, '返回').click()
+  await expectPage(page, MENU)
+})
+
+test('a password that is saved after a logout leaves no user behind', async ({ page, sandbox }) => {
+  const save = await saveSlowly(page, sandbox)
+  const otherWindow = await page.context().newPage()
+  await otherWindow.goto(sandbox.url)
+  await otherWindow.evaluate(() => ['login_status', 'userInfo'].forEach((key) => localStorage.removeItem(key)))
+  await save.fulfill({ json: { status: 200 } })
+  await page.getByText('保存中...').waitFor({ state: 'detached' })
+  expect(await userInfo(page)).toBeNull()
 })
 
 test('a forgotten password is replaced, and the login follows', async ({ page, sandbox }) => {

@@ -1,6 +1,6 @@
 import { updatePhoneStep2, updatePhoneStep4 } from '@/api/userApi'
 import { toast } from '@/platform/feedback'
-import { goBack, pageStack } from '@/platform/navigation'
+import { closeForms } from '@/services/accountForms'
 import { offerToMove } from '@/services/phoneBinding'
 import { useAppStore } from '@/store'
 import type { Page } from './usePage'
@@ -9,14 +9,6 @@ import type { Page } from './usePage'
 interface Proof {
   phone: string
   captcha: string
-}
-
-const FORMS = /\/(accountAndSecurity\/(editPhoneNumb|forgetPhoneNumb|addNewPhoneNumb|changeBind)|BindingPhone\/index)$/
-
-/** Nobody comes back to a form that is done: what lies below shows again, as a rule the account menu. */
-function closeForms(): Promise<void> {
-  const pages = pageStack()
-  return goBack(pages.length - 1 - pages.findLastIndex(({ route }) => !FORMS.test(route)))
 }
 
 /** A new number for the account of the signed-in user. */

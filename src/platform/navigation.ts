@@ -236,12 +236,6 @@ export function goBack(count = 1): Promise<void> {
   })
 }
 
-/** Closes the pages above the newest one of that route; when it is not open, one page. */
-export function backTo(route: string): Promise<void> {
-  const at = stack.findLastIndex(({ page }) => page.route === routeOf(route))
-  return goBack(at < 0 ? 1 : stack.length - 1 - at)
-}
-
 function stepBack(count: number): void {
   closeDownTo(Math.max(1, stack.length - count))
   if (frontPage.value) tellPage(frontPage.value.scope, 'show')
