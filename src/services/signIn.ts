@@ -31,7 +31,7 @@ export async function completeLogin(
   if (!record?.token) throw new Error('The answer brings no login')
   const store = useAppStore()
   // The user has logged in another way while this answer was late.
-  if (asking && store.isLogin && !pageStack().some(({ id }) => id === asking.id)) return false
+  if (store.isLogin && !pageStack().some(({ id }) => id === asking?.id)) return false
   store.login({ ...record, token: record.token })
   const interest = storage.get('userInterest')
   if (after) setTimeout(after, AFTER_LOGIN)
