@@ -140,7 +140,7 @@ test('a number that somebody holds moves only when the user says so', async ({ m
   await menu.keyboard.press('Shift+Tab')
   await menu.keyboard.press('Enter')
   await button(menu, '确认').waitFor()
-  await menu.keyboard.press('Escape')
+  for (const key of ['Shift+Tab', 'Escape']) await menu.keyboard.press(key)
   await button(menu, '确认').waitFor({ state: 'hidden' })
   expect(await move.evaluate((element) => element === document.activeElement)).toBe(true)
 
