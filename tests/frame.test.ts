@@ -25,7 +25,7 @@ test('five tabs live on beside one another', async ({ page, sandbox }) => {
   await inFront(page, HOME)
   expect(await tabs.allInnerTexts()).toEqual(['首页', '探索', '旅行', '专题', '我的'])
   const list = page.locator(`[data-route="${HOME}"] [data-scroller] [data-scroller]`)
-  await page.getByRole('heading').first().waitFor()
+  await page.getByRole('heading', { name: '往期专题' }).waitFor()
   await list.evaluate((scroller) => scroller.scrollTo(0, 300))
   for (const [index, path] of [
     [1, 'pages/explore/explore'],
@@ -175,11 +175,7 @@ test('what pages were looked at and which tab came next reaches the log service'
   await inFront(page, AGREEMENT)
   await page.goBack()
   await inFront(page, HOME)
-  await page.clock.fastForward(10_000)
-  const records = async () =>
-    (await sandbox.requests('/logstores/behavior/track')).flatMap(
-      ({ body }) => (body as { __logs__: Record<string, string>[] }).__logs__,
-    )
+  const records = () => sandbox.logged(page, 'behavior')
   await expect
     .poll(records)
     .toEqual(

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, holdBack, test } from './support/app'
 
 const HOME_DATA = '/tour/api/indexFind'
 const PAST_GROUPS = '/tour/api/getPastHomeGroupRandom'
@@ -16,13 +16,6 @@ async function pullDown(page: Page): Promise<void> {
   await touch('touchStart', 300)
   for (const y of [320, 400, 500, 600]) await touch('touchMove', y)
   await touch('touchEnd')
-}
-
-/** The log leaves the phone ten seconds after its first record. */
-async function recordsSent(page: Page, sandbox: TestSandbox, store: 'event' | 'behavior') {
-  await page.clock.runFor(10_000)
-  const sent = await sandbox.requests(`/logstores/${store}`)
-  return sent.flatMap(({ body }) => (body as { __logs__: Record<string, string>[] }).__logs__)
 }
 
 test('the first start asks for interests, once, and sends them in the order chosen', async ({ page, sandbox }) => {
@@ -61,10 +54,12 @@ test('a tap begins a journey that the next page and the log know by one name', a
   const { chainRef } = await page.evaluate(() => history.state.query)
   const { chainId, meta } = JSON.parse(chainRef)
   expect(meta).toMatchObject({ homeModuleCode: 'week-global-top-ten', homeModuleTitle: '此刻正当季' })
-  const records = await recordsSent(page, sandbox, 'event')
-  const tap = records.find((record) => JSON.stringify(record).includes('home_week-global-top-ten_click'))
-  expect(JSON.stringify(tap)).toContain(chainId)
-  expect(JSON.stringify(tap)).toContain(name)
+  const taps = async () =>
+    (await sandbox.logged(page, 'event'))
+      .map((record) => JSON.stringify(record))
+      .filter((record) => record.includes('home_week-global-top-ten_click'))
+  await expect.poll(taps).toEqual([expect.stringContaining(chainId)])
+  expect(await taps()).toEqual([expect.stringContaining(name)])
 })
 
 test('home data that failed comes when the tab is shown again, at the start and after a refresh', async ({
@@ -94,12 +89,13 @@ test('a pull while the tab still loads ends with that load; what is sticky in a 
   page,
   sandbox,
 }) => {
-  await sandbox.steer('answers', { path: HOME_DATA, delay: 3000, times: 1 })
+  const letCome = await holdBack(page, HOME_DATA)
   await sandbox.open(page)
   await page.getByRole('status').first().waitFor()
   await pullDown(page)
   const refreshing = page.getByText('正在刷新...')
   await refreshing.waitFor()
+  await letCome()
   await heading(page, '往期专题').waitFor()
   await refreshing.waitFor({ state: 'detached' })
   expect(await sandbox.requests(HOME_DATA)).toHaveLength(1)
@@ -119,7 +115,7 @@ test('the past groups come page by page to their end', async ({ page, sandbox })
   await heading(page, '往期专题').waitFor()
   await page.mouse.move(200, 500)
   const end = page.getByText('KNOW BEFORE YOU GO')
-  await expect.poll(() => page.mouse.wheel(0, 4000).then(() => end.count()), { timeout: 20_000, interval: 50 }).toBe(1)
+  await expect.poll(() => page.mouse.wheel(0, 4000).then(() => end.count()), { interval: 50 }).toBe(1)
   const pages = (await sandbox.requests(PAST_GROUPS)).map(({ query }) => Number(query.page))
   expect(pages).toEqual(pages.map((_, index) => index + 1))
 })
@@ -179,18 +175,23 @@ test('a web address opens apart from the app, and each leave tells how long the 
   await sandbox.open(page)
   await button(page, banner.title).click()
   const frame = page.locator('iframe')
-  expect(await frame.getAttribute('src')).toMatch(/^http:\/\/localhost\/festival\?year=2026\?flag=\d{13}$/)
+  const src = (await frame.getAttribute('src'))!
+  expect(src).toMatch(/^http:\/\/localhost\/festival\?year=2026\?flag=\d{13}$/)
   expect(await frame.getAttribute('sandbox')).not.toContain('allow-top-navigation')
 
-  await page.clock.runFor(3000)
+  await page.clock.pauseAt(Date.now() + 60_000)
+  const openedAt = Number(src.slice(-13))
+  const hiddenAfter = (await page.evaluate(() => Date.now())) - openedAt
   await sandbox.steer('app', { state: 'hidden' })
   await page.clock.runFor(2000)
   await sandbox.steer('app', { state: 'shown' })
   await button(page, '返回').click()
-  const stays = (await recordsSent(page, sandbox, 'behavior'))
-    .filter(({ bhv_type, page_title }) => bhv_type === 'stay' && page_title === '轮播图H5页面')
-    .map(({ bhv_value }) => Math.floor(JSON.parse(bhv_value!).stay_time / 1000))
-  expect(stays).toEqual([3, 5])
+  await frame.waitFor({ state: 'detached' })
+  const stays = async () =>
+    (await sandbox.logged(page, 'behavior'))
+      .filter(({ bhv_type, page_title }) => bhv_type === 'stay' && page_title === '轮播图H5页面')
+      .map(({ bhv_value }) => JSON.parse(bhv_value!).stay_time)
+  await expect.poll(stays).toEqual([hiddenAfter, hiddenAfter + 2000])
 })
 
 test('a picture seen before comes from the phone, and anew when its file has gone', async ({ page, sandbox }) => {

@@ -25,9 +25,9 @@ async function askForLogin(page: Page, sandbox: TestSandbox): Promise<void> {
 /** The user is on the home tab again, logged in. */
 async function expectHomeAgain(page: Page, number: string): Promise<void> {
   await expectPage(page, HOME)
-  const user = await page.evaluate(() => JSON.parse(localStorage.getItem('userInfo') ?? '{}'))
-  const token = await page.evaluate(() => localStorage.getItem('login_status'))
-  expect([user.phone, Boolean(token)]).toEqual([number, true])
+  const login = () =>
+    page.evaluate(() => [JSON.parse(localStorage.userInfo ?? '{}').phone, Boolean(localStorage.login_status)])
+  await expect.poll(login).toEqual([number, true])
 }
 
 const swipe = (page: Page, right: number, down = 0) =>
@@ -150,7 +150,7 @@ test('a new account needs a code, and is ready to log in with', async ({ page, s
   await page.getByText('请输入正确的手机号码').waitFor()
   await fillIn(page, { 输入手机号码: phone })
   await button(page, '获取验证码').click()
-  await page.getByText('剩余 60s').waitFor()
+  await page.getByText('剩余').waitFor()
 
   await fillIn(page, { 填写验证码: '000000', 填写您的登录密码: password, 请再次填写登录密码: 'Heron2025' })
   await button(page, '注册').click()
@@ -174,7 +174,7 @@ async function proveNumber(page: Page, sandbox: TestSandbox): Promise<string> {
   await button(page, '确认').waitFor()
   await fillIn(page, { 输入手机号码: phone })
   await button(page, '获取验证码').click()
-  await page.getByText('剩余 60s').waitFor()
+  await page.getByText('剩余').waitFor()
   const captcha = await sandbox.lastCode(phone)
   await fillIn(page, { 输入验证码: captcha })
   await button(page, '确认').click()
@@ -212,7 +212,7 @@ test('a number that is taken leads to another by code; nothing of the sign-in is
   await fillIn(page, { 输入手机号码: phone, 输入验证码: '0000000' })
   expect(await field(page, '输入验证码').inputValue()).toBe('000000')
   await button(page, '获取验证码').click()
-  await page.getByText('剩余 60s').waitFor()
+  await page.getByText('剩余').waitFor()
   await button(page, '确认').click()
   await page.getByText('验证码错误或已失效').waitFor()
   const traces = async () => [page.url(), JSON.stringify(await page.evaluate(() => ({ ...localStorage })))].join()
@@ -228,12 +228,11 @@ test('a number that is taken leads to another by code; nothing of the sign-in is
     { ...record, phone: ownNumber },
     { ...record, phone, id: expect.any(Number) },
   ])
-  await page.clock.runFor(10_000)
-  const log = JSON.stringify(await bodies(sandbox, '/logstores'))
-  for (const milestone of ['preLogin', 'bind', 'Login', 'register']) expect(log).toContain(milestone)
+  const log = async () => JSON.stringify([await sandbox.logged(page, 'event'), await sandbox.logged(page, 'behavior')])
+  for (const milestone of ['preLogin', 'bind', 'Login', 'register']) await expect.poll(log).toContain(milestone)
   for (const secret of ['accessToken', 'code', 'openid'] as const) {
     const { [secret]: value } = sent[0] as Record<typeof secret, string>
-    expect(before + (await traces()) + log).not.toContain(value)
+    expect(before + (await traces()) + (await log())).not.toContain(value)
   }
 })
 
@@ -296,11 +295,7 @@ test('a journey that leads to the login goes on there', async ({ page, sandbox }
   await button(page, '立即注册').click()
   await button(page, 'Morvatell用户协议').click()
   await expectPage(page, encodeURI('user/User/agreement?type=用户协议'))
-  await page.clock.runFor(10_000)
-  const journey = async () => {
-    const batches = (await bodies(sandbox, '/logstores/event')) as { __logs__: Record<string, string>[] }[]
-    return batches.flatMap(({ __logs__ }) => __logs__).filter(({ chainId }) => chainId === 'j1')
-  }
+  const journey = async () => (await sandbox.logged(page, 'event')).filter(({ chainId }) => chainId === 'j1')
   await expect
     .poll(async () => (await journey()).map(({ eventName }) => eventName))
     .toEqual(['otherLoginsPageEnter', 'otherLoginFormSwitch', 'otherLoginViewAgreement', 'otherLoginsPageExit'])

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
 
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
 const POINTS = '/tour/remote/landmark/getLandmarkPoints'
@@ -62,8 +62,11 @@ test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => 
 })
 
 test('the landmark map focuses its landmark when the points come after the record', async ({ page, sandbox }) => {
-  await sandbox.steer('answers', { path: POINTS, delay: 2500 })
+  const letCome = await holdBack(page, POINTS)
+  const record = page.waitForResponse(`**${LANDMARK}*`)
   await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
+  await (await record).finished()
+  await letCome()
   await sheet(page, whaleIsland.name).waitFor()
   // In the middle of the map, not where the late points would have moved it.
   await marker(page, whaleIsland.name).waitFor({ state: 'attached' })
@@ -71,15 +74,15 @@ test('the landmark map focuses its landmark when the points come after the recor
 })
 
 test('a theme tapped first drops the landmark that is on its way', async ({ page, sandbox }) => {
-  await sandbox.steer('answers', { path: LANDMARK, delay: 2000 })
+  const letCome = await holdBack(page, LANDMARK)
   await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
   await page.getByRole('navigation', { name: '主题' }).getByRole('button').nth(1).click()
-  await page.waitForTimeout(3500)
+  await letCome()
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
 test('sharing hands over the landmark shown, also before its second record has come', async ({ page, sandbox }) => {
-  await sandbox.steer('answers', { path: '/tour/remote/landmark/getLandmarkOne', delay: 5000 })
+  await holdBack(page, '/tour/remote/landmark/getLandmarkOne')
   await openTab(page, sandbox)
   await open(page, whaleIsland.name)
   await page.getByRole('button', { name: '分享' }).click()

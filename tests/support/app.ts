@@ -41,6 +41,16 @@ export class TestSandbox {
     return answer.json()
   }
 
+  /**
+   * All that the log received so far, for `expect.poll`. Records leave the phone up to ten seconds after they were
+   * written: each look winds the page's clock on, which the test has installed.
+   */
+  async logged(page: Page, store: 'behavior' | 'event'): Promise<Record<string, string>[]> {
+    await page.clock.fastForward(10_000)
+    const sent = await this.requests(`/logstores/${store}`)
+    return sent.flatMap(({ body }) => (body as { __logs__: Record<string, string>[] }).__logs__)
+  }
+
   async lastCode(phone: string): Promise<string> {
     const answer = await fetch(`${this.url}_sandbox/sms?phone=${phone}`)
     return ((await answer.json()) as { code: string }).code
@@ -62,6 +72,28 @@ export class TestSandbox {
   async open(page: Page, address = ''): Promise<void> {
     await page.goto(this.url + (address && `#${address}`))
   }
+}
+
+/** Holds back the answers of a path. Call what it returns to let them come; it ends once the page has acted on one. */
+export async function holdBack(page: Page, path: string): Promise<() => Promise<void>> {
+  let letCome = () => {}
+  const free = new Promise<void>((resolve) => (letCome = resolve))
+  await page.route(`**${path}**`, async (route) => {
+    await free
+    await route.continue()
+  })
+  return async () => {
+    const answered = page.waitForResponse(`**${path}**`)
+    letCome()
+    await (await answered).finished()
+    await rest(page)
+  }
+}
+
+/** Ends when the page has done all that it could do by itself. */
+export async function rest(page: Page): Promise<void> {
+  const idle = () => new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))
+  for (let turn = 0; turn < 2; turn += 1) await page.evaluate(idle)
 }
 
 /** "uncaught" is what nobody catches, "not drawn" what a component throws: its part of the screen is then missing. */
