@@ -165,6 +165,8 @@ test('an account ends with its reason and its pictures, in their order', async (
   await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
   await page.getByText('139****5678').waitFor()
   expect(await button(page, '下一步').isDisabled()).toBe(true)
+  // The code arrives before the answer does.
+  await sandbox.steer('answers', { path: '/auth/api/oauth/register/verify', delay: 1000, times: 1 })
   await button(page, '获取验证码').click()
   await expect.poll(() => sandbox.lastCode(phone)).not.toBe('')
   const captcha = await sandbox.lastCode(phone)

@@ -28,9 +28,12 @@ test('interests that a user changed and left behind do not go to the next one', 
   expect(phone.sentTo(INTEREST)).toEqual([])
 })
 
-test('an answer that comes after another login changes nothing', async () => {
+test.each([
+  ['of a page that has closed', closedPage],
+  ['of a page that stays', undefined],
+])('an answer %s changes nothing after another login', async (_, asking) => {
   await testPhone({})
   useAppStore().login('other')
-  await completeLogin({ token: 'late' }, closedPage)
+  await completeLogin({ token: 'late' }, asking)
   expect(useAppStore().token).toBe('other')
 })
