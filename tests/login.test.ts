@@ -295,7 +295,11 @@ test('a journey that leads to the login goes on there', async ({ page, sandbox }
   await button(page, '立即注册').click()
   await button(page, 'Morvatell用户协议').click()
   await expectPage(page, encodeURI('user/User/agreement?type=用户协议'))
-  const journey = async () => (await sandbox.logged(page, 'event')).filter(({ chainId }) => chainId === 'j1')
+  // Each step is sent by itself, and may overtake another.
+  const journey = async () =>
+    (await sandbox.logged(page, 'event'))
+      .filter(({ chainId }) => chainId === 'j1')
+      .sort((one, next) => Number(one.stepIndex) - Number(next.stepIndex))
   await expect
     .poll(async () => (await journey()).map(({ eventName }) => eventName))
     .toEqual(['otherLoginsPageEnter', 'otherLoginFormSwitch', 'otherLoginViewAgreement', 'otherLoginsPageExit'])
