@@ -4,7 +4,7 @@ import type { TileRequest } from './land'
 const SCHEME = 'land://'
 export const tileAddress = `${SCHEME}{z}/{x}/{y}`
 
-/** What is seen from far away ships with the app, since everybody sees it first. */
+/** Everybody sees these zooms first, so they ship with the app; `scripts/farLand.mjs` draws them. */
 const finished = import.meta.glob<string>('@/static/map/far/*.webp', { eager: true, query: '?url', import: 'default' })
 
 interface Job {
