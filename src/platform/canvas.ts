@@ -40,15 +40,3 @@ export const loadPicture = (src: string): Promise<HTMLImageElement> =>
     await picture.decode()
     return picture
   })
-
-/** The pixels of a picture drawn at that size. It is decoded beside the page's own thread, so that a list scrolls on. */
-export const readPixels = (src: string, width: number, height: number): Promise<ImageData> =>
-  decodable(src, async (address) => {
-    const file = await fetch(await fileUrl(address))
-    const picture = await createImageBitmap(await file.blob(), { resizeWidth: width, resizeHeight: height })
-    const canvas = Object.assign(document.createElement('canvas'), { width, height })
-    const context = canvas.getContext('2d', { willReadFrequently: true })
-    if (!context) throw new PlatformError('Nothing can be drawn here')
-    context.drawImage(picture, 0, 0)
-    return context.getImageData(0, 0, width, height)
-  })

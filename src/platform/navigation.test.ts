@@ -28,6 +28,7 @@ import {
 } from './navigation'
 import PageStack from './PageStack.vue'
 
+// Comes later than the page around it, as the real one does.
 vi.mock('./PullDown.vue', () => ({
   __esModule: true,
   default: (_: object, { slots }: SetupContext) => slots.default?.(),

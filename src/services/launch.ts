@@ -103,10 +103,8 @@ function wasLongAway(): boolean {
 
 function show(): void {
   if (Number(storage.get('msgCount')) > 0) tabBar.showDot(MY_TAB)
-  void firstScreen.then(() => {
-    clearNotifications()
-    setBadge(0)
-  })
+  clearNotifications()
+  setBadge(0)
   if (wasLongAway()) restartApp()
   else setTimeout(enterPage)
 }
