@@ -4,6 +4,7 @@ import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
+import { sharingRoutes } from './sharing'
 import { signInRoutes } from './signIn'
 
 /** Every backend path that the sandbox answers, one table an area. */
@@ -13,5 +14,6 @@ export const routes: RouteTable = {
   ...homeRoutes,
   ...landmarkRoutes,
   ...settingsRoutes,
+  ...sharingRoutes,
   ...signInRoutes,
 }

@@ -3,6 +3,7 @@ import { isTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { randomUuid } from '@/utils/uuid'
+import { beHaviorLog } from './alilog'
 import { createLogQueue } from './logClient'
 
 /** Where an event happened. Callers may add fields; they travel with it. */
@@ -91,4 +92,10 @@ export function switchTabEventLog(
   componentTitle: string,
 ): void {
   writeEventLog(trackEvent(eventName, noItem, { pageName, url, componentName, componentTitle }))
+}
+
+/** A tap on one component of a page: the shared record goes on under its name too. */
+export function writeComponentEvent(pageInfo: PageInfo, eventName: string, item: object): void {
+  beHaviorLog.module_code = pageInfo.componentName ?? ''
+  writeEventLog(trackEvent(eventName, item, pageInfo))
 }

@@ -40,3 +40,14 @@ export const loadPicture = (src: string): Promise<HTMLImageElement> =>
     await picture.decode()
     return picture
   })
+
+/** A picture address; no margin, and readable with a third of it covered. */
+export async function qrCode(text: string, size: number): Promise<string> {
+  const { encode } = await import('uqr')
+  const { data } = encode(text, { ecc: 'H', border: 0 })
+  const dots = data.flatMap((row, y) => row.flatMap((dark, x) => (dark ? `M${x} ${y}h1v1h-1z` : []))).join('')
+  const svg =
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 ${data.length} ${data.length}" ` +
+    `shape-rendering="crispEdges"><path fill="#fff" d="M0 0h${data.length}v${data.length}H0z"/><path d="${dots}"/></svg>`
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`
+}

@@ -1,0 +1,26 @@
+import type { setCourseShareWeights } from '../../src/api/courseApi'
+import type { incomeIntegral } from '../../src/api/goodsApi'
+import type { getCommunityPoster } from '../../src/api/homeApi'
+import type { addDislike, isPublic } from '../../src/api/userApi'
+import { scene } from '../pictures'
+import { answer, signedIn, type RouteTable } from '../route'
+
+const poster = answer<typeof getCommunityPoster>(({ params }) =>
+  scene({ light: 'dawn', far: 'karst', near: 'water', animal: 'duck', seed: Number(params.id) || 1, form: 'tall' }),
+)
+
+/** What the sheets over content ask for. */
+export const sharingRoutes: RouteTable = {
+  'POST /tour/user/incomeIntegral': answer<typeof incomeIntegral>((call) => {
+    const { info } = signedIn(call)
+    info.integral = (info.integral ?? 0) + (Number((call.body as { number?: number }).number) || 0)
+  }),
+  'GET /tour/api/course/setShareWeights': answer<typeof setCourseShareWeights>(() => null),
+  'POST /tour/api/dislike/add': answer<typeof addDislike>((call) => void signedIn(call)),
+  'GET /tour/api/community/isPublic': answer<typeof isPublic>((call) => void signedIn(call)),
+
+  'GET /tour/api/product/poster/:id': poster,
+  'GET /tour/api/line/poster/:id': poster,
+  'GET /tour/api/community/course/poster/:id': poster,
+  'GET /tour/api/course/course/poster/:id': poster,
+}

@@ -1,0 +1,51 @@
+import type { Directive } from 'vue'
+
+const HOLD = 350
+/** A finger that lies still trembles this much, in px. */
+const TREMBLE = 10
+
+const actions = new WeakMap<HTMLElement, () => void>()
+
+/** Runs after a long press; the tap that ends it is swallowed. Right click and menu key do the same. */
+export const vLongpress: Directive<HTMLElement, () => void> = {
+  mounted(element, { value }) {
+    actions.set(element, value)
+    element.classList.add('longpress')
+
+    let timer: ReturnType<typeof setTimeout> | undefined
+    let ran = false
+    let start: PointerEvent | undefined
+    const run = () => {
+      ran = true
+      actions.get(element)?.()
+    }
+    const end = () => clearTimeout(timer)
+
+    element.addEventListener('pointerdown', (press) => {
+      end()
+      ran = false
+      start = press
+      if (press.button === 0) timer = setTimeout(run, HOLD)
+    })
+    element.addEventListener('pointermove', ({ clientX, clientY }) => {
+      if (start && Math.hypot(clientX - start.clientX, clientY - start.clientY) > TREMBLE) end()
+    })
+    for (const over of ['pointerup', 'pointercancel', 'pointerleave'] as const) element.addEventListener(over, end)
+    element.addEventListener('contextmenu', (menu) => {
+      menu.preventDefault()
+      end()
+      if (!ran) run()
+    })
+    element.addEventListener(
+      'click',
+      (tap) => {
+        if (!ran) return
+        ran = false
+        tap.preventDefault()
+        tap.stopImmediatePropagation()
+      },
+      { capture: true },
+    )
+  },
+  updated: (element, { value }) => void actions.set(element, value),
+}

@@ -1,0 +1,56 @@
+import type { Id } from '@/api/records/common'
+import { setArgs } from '@/log/alilog'
+import type { SharedItem } from '@/platform/share'
+import type { Visibility } from '@/services/momentVisibility'
+import { processedPicture } from '@/utils/pictureAddress'
+import { shareLink } from '@/utils/shareLink'
+import { shareText } from '@/utils/shareText'
+
+/** A film as a video page holds it: an episode of a course, or a moment. */
+export interface Film {
+  id: Id
+  title?: string
+  createTime?: string
+  type?: string
+  // Episodes
+  synopsis?: string
+  imageInput?: string
+  nickname?: string
+  userId?: Id
+  /** Several are joined by commas. */
+  collectIds?: string | null
+  // Moments
+  description?: string
+  coverUrl?: string
+  owner?: { uid: Id; nickname?: string }
+  isPublic?: Visibility
+}
+
+/** What episodes and moments keep under different names. */
+function factsOf(film: Film, isCourse: boolean) {
+  const { synopsis, imageInput, nickname, userId, description, coverUrl, owner } = film
+  return isCourse
+    ? { text: synopsis, cover: imageInput, author: nickname, authorId: userId }
+    : { text: description, cover: coverUrl, author: owner?.nickname, authorId: owner?.uid }
+}
+
+export const authorIdOf = (film: Film, isCourse: boolean): Id | undefined => factsOf(film, isCourse).authorId
+
+export function filmPage(film: Film, isCourse: boolean): SharedItem & { kind: 'page' } {
+  const { id, title = '', collectIds } = film
+  const { text, cover } = factsOf(film, isCourse)
+  return {
+    kind: 'page',
+    href: isCourse ? shareLink('courseVideo', collectIds?.split(',')[0], id) : shareLink('detail', id),
+    title,
+    summary: shareText(text),
+    thumbnail: encodeURI(processedPicture(cover, 'imageMogr2/thumbnail/160x160')),
+  }
+}
+
+/** The behaviour records that follow are about this film. */
+export function logFilm(film: Film, isCourse: boolean, type?: string, collectIds?: string | null): void {
+  const { id, title, createTime, synopsis } = film
+  const { cover, author, authorId } = factsOf(film, isCourse)
+  setArgs(id, collectIds, title, cover, isCourse ? synopsis : undefined, author, authorId, type, createTime)
+}

@@ -1,0 +1,70 @@
+import { incomeIntegral } from '@/api/goodsApi'
+import type { Id } from '@/api/records/common'
+import { toast } from '@/platform/feedback'
+import { download } from '@/platform/files'
+import { compressPicture } from '@/platform/media'
+import { copyText } from '@/platform/phone'
+import type { PlatformError } from '@/platform/port'
+import { shareToWechat, type SharedItem, type ShareScene } from '@/platform/share'
+import { useAppStore } from '@/store'
+import { shareText } from '@/utils/shareText'
+
+/** What a page hands to the sheets that share its content. */
+export interface ShareData {
+  href: string
+  title: string
+  /** May be HTML. */
+  summary: string
+  imageUrl: string
+  id?: Id
+  type?: string
+}
+
+/** Tells what went wrong; whether it was shared is the answer. */
+export async function shareItem(scene: ShareScene, item: SharedItem): Promise<boolean> {
+  try {
+    await shareToWechat(scene, item)
+    return true
+  } catch (failure) {
+    void toast((failure as PlatformError).message, { ms: 2000 })
+    return false
+  }
+}
+
+/** A logged-in user gets points for it. */
+export async function shareForReward(scene: ShareScene, item: SharedItem): Promise<void> {
+  if (!(await shareItem(scene, item)) || !useAppStore().isLogin) return
+  await incomeIntegral({ category: 'integral', number: 3, title: '转发奖励', type: 'share' }).catch(() => {})
+}
+
+/** WeChat takes small pictures only; one that can't be read goes out by its address. */
+async function thumbnailOf(address: string): Promise<string> {
+  try {
+    const { status, path } = await download(address)
+    if (status !== 200) return address
+    const name = path.slice(path.lastIndexOf('/') + 1)
+    return await compressPicture(path, { path: `_doc/photoData/${name}`, width: 80, height: 80, quality: 8 })
+  } catch {
+    return address
+  }
+}
+
+/** The content's page on the web, as a card with picture, title and the beginning of its summary. */
+export async function sharePage(scene: ShareScene, { href, title, summary, imageUrl }: ShareData): Promise<void> {
+  const thumbnail = await thumbnailOf(imageUrl)
+  await shareForReward(scene, { kind: 'page', href, title, summary: shareText(summary), thumbnail })
+}
+
+export const sharePicture = (scene: ShareScene, picture: string): Promise<void> =>
+  shareForReward(scene, { kind: 'picture', picture })
+
+/** Whether the clipboard took it. */
+export async function copyLink(href: string): Promise<boolean> {
+  try {
+    await copyText(href)
+  } catch {
+    return false
+  }
+  void toast('链接已复制', { icon: 'success', ms: 2000 })
+  return true
+}

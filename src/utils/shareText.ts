@@ -1,0 +1,11 @@
+/** What is left of an HTML summary when only its words travel. */
+export const plainText = (html: string): string =>
+  html
+    .replace(/<(style|script|iframe)\b[^>]*>[^]*?<\/\1\s*>/gi, '')
+    .replace(/<[^]+?>/g, '')
+    .replace(/\s+/g, ' ')
+    .replaceAll('>', ' ')
+
+/** The beginning of a summary, as WeChat shows it under the title. */
+export const shareText = (summary?: string | null): string =>
+  summary ? `${plainText(summary).replaceAll('&nbsp;', '').slice(0, 30)}……` : ''
