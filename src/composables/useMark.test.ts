@@ -1,0 +1,42 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { feedback } from '@/platform/feedback'
+import { useAppStore } from '@/store'
+import { useMark } from './useMark'
+
+const shown: boolean[] = []
+const answers: { resolve(): void; reject(refusal: object): void; on: boolean }[] = []
+const send = (_id: unknown, on: boolean) =>
+  new Promise<void>((resolve, reject) => answers.push({ resolve, reject, on }))
+const mark = useMark({ show: (_id, on) => void shown.push(on), send })
+const settled = () => vi.waitFor(() => {})
+
+beforeEach(() => {
+  shown.length = 0
+  answers.length = 0
+})
+
+it('sends one request after the other, so that the last tap counts', async () => {
+  mark(7, true)
+  mark('7', false)
+  expect(shown).toEqual([true, false])
+  expect(answers).toHaveLength(1)
+  answers[0]!.resolve()
+  await vi.waitFor(() => expect(answers.map(({ on }) => on)).toEqual([true, false]))
+  answers[1]!.resolve()
+  await settled()
+})
+
+it('shows what the backend holds after a refusal, and why', async () => {
+  mark(8, true)
+  answers[0]!.reject({ msg: '系统繁忙' })
+  await vi.waitFor(() => expect(shown).toEqual([true, false]))
+  expect(feedback.toast?.text).toBe('系统繁忙')
+})
+
+it('leaves the next user alone', async () => {
+  mark(9, true)
+  useAppStore().logout()
+  answers[0]!.reject({ msg: '系统繁忙' })
+  await settled()
+  expect(shown).toEqual([true])
+})

@@ -1,0 +1,52 @@
+import type { Id } from '@/api/records/common'
+import { useAppStore } from '@/store'
+import { handleErrorMessage } from '@/utils/errors'
+
+interface Mark {
+  /** Called at every tap, and again when the backend refuses. */
+  show(id: Id, on: boolean): void
+  send(id: Id, on: boolean): Promise<unknown>
+}
+
+interface Turn {
+  /** What the backend holds, and what the user wants. */
+  held: boolean
+  wanted: boolean
+}
+
+/**
+ * Hearts, likes, follows and switches: each tap shows at once. The requests for one item follow one another,
+ * so that the last tap counts; after a refusal it shows what the backend holds.
+ */
+export function useMark({ show, send }: Mark) {
+  const store = useAppStore()
+  const turns = new Map<string, Turn>()
+
+  async function settle(id: Id, turn: Turn): Promise<void> {
+    const login = store.loginCount
+    while (turn.wanted !== turn.held) {
+      const sent = turn.wanted
+      try {
+        await send(id, sent)
+        turn.held = sent
+      } catch (refusal) {
+        if (login !== store.loginCount) return
+        if (turn.wanted === turn.held) return
+        turn.wanted = turn.held
+        show(id, turn.held)
+        handleErrorMessage(refusal)
+      }
+      if (login !== store.loginCount) return
+    }
+  }
+
+  return function mark(id: Id, on: boolean): void {
+    show(id, on)
+    const key = `${store.loginCount} ${id}`
+    const running = turns.get(key)
+    if (running) return void (running.wanted = on)
+    const turn = { held: !on, wanted: on }
+    turns.set(key, turn)
+    void settle(id, turn).finally(() => turns.delete(key))
+  }
+}
