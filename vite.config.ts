@@ -11,12 +11,6 @@ import { defineConfig } from 'vitest/config'
 
 const folder = fileURLToPath(new URL('.', import.meta.url)).replace(/\/$/, '')
 
-const entryPage = '/src/pages/newHome/newHome.vue'
-
-interface ChunkingContext {
-  getModuleInfo(id: string): { importedIds: string[] } | null
-}
-
 /**
  * Two units of the 750-unit screen width: `rpx` grows with the window, as pictures do;
  * `ux` stops growing on tablets, as text, gaps and controls do.
@@ -28,23 +22,6 @@ const screenUnits: Plugin = {
     declaration.value = declaration.value
       .replace(/(-?[\d.]+)rpx\b/g, (_, size: string) => `${+(Number(size) / 7.5).toFixed(4)}vw`)
       .replace(/(-?[\d.]+)ux\b/g, 'calc($1 * var(--u))')
-  },
-}
-
-/** The entry page's code and styles load together with the app's own, not after them. */
-const loadEntryPage: VitePlugin = {
-  name: 'load-entry-page',
-  transformIndexHtml(_, { bundle = {} }) {
-    const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
-    const page = chunks.find(({ moduleIds }) => moduleIds.includes(`${folder}${entryPage}`))
-    if (!page) return []
-    const link = (rel: string, file: string) => ({
-      tag: 'link',
-      attrs: { rel, crossorigin: true, href: `/${file}` },
-      injectTo: 'head' as const,
-    })
-    const styles = [...(page.viteMetadata?.importedCss ?? [])]
-    return [link('modulepreload', page.fileName), ...styles.map((file) => link('stylesheet', file))]
   },
 }
 
@@ -63,30 +40,12 @@ const nameFiles: VitePlugin = {
   },
 }
 
-/**
- * What the app's entry needs is one file, what the entry page needs beyond it a second one:
- * each file costs a slow phone a few milliseconds. All else is split page by page.
- */
-const firstFiles: [name: string, root: string][] = [
-  ['app', '/src/main.ts'],
-  ['home', entryPage],
-]
-const imported = new Map<string, Set<string>>()
-
-function importedBy(root: string, context: ChunkingContext): Set<string> {
-  const known = imported.get(root)
-  if (known) return known
-  const found = new Set([root])
-  for (const id of found) for (const other of context.getModuleInfo(id)?.importedIds ?? []) found.add(other)
-  imported.set(root, found)
-  return found
-}
-
-const fileOf = (id: string, context: ChunkingContext): string | null =>
-  firstFiles.find(([, root]) => importedBy(`${folder}${root}`, context).has(id))?.[0] ?? null
-
 export default defineConfig({
-  plugins: [vue(), loadEntryPage, nameFiles, Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
+  plugins: [
+    vue({ features: { optionsAPI: false } }),
+    nameFiles,
+    Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
   build: {
@@ -94,7 +53,6 @@ export default defineConfig({
     assetsInlineLimit: 1024,
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
-      output: { codeSplitting: { groups: [{ name: fileOf, debugName: 'first files' }] } },
       // A slow machine is no fault of the build.
       checks: { bundlerTimings: false },
     },
@@ -103,6 +61,8 @@ export default defineConfig({
     environment: 'happy-dom',
     include: ['{src,sandbox}/**/*.test.ts'],
     restoreMocks: true,
+    // Its modules import their styles, which Node can't read.
+    server: { deps: { inline: ['vant'] } },
     // Only what hangs gets this far, however busy the machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,

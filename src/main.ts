@@ -3,6 +3,7 @@ import App from './App.vue'
 import Titles from './components/Titles.vue'
 import { platformSettings } from './config/settings'
 import { pageTable } from './pages'
+import EntryPage from './pages/newHome/newHome.vue'
 import { firstStartConsent, onAppQuit } from './platform/app'
 import { loadDevice } from './platform/device'
 import { startNavigation } from './platform/navigation'
@@ -13,13 +14,17 @@ import { prepareApp } from './services/launch'
 import './styles/base.css'
 
 const files: Record<string, () => Promise<{ default: Component }>> = {
-  ...import.meta.glob<{ default: Component }>('./pages/**/[a-z]*.vue'),
+  ...import.meta.glob<{ default: Component }>(['./pages/**/[a-z]*.vue', '!./pages/newHome/newHome.vue']),
   // Single components, where every server is the sandbox
   ...(!import.meta.env.VITE_API_BASE_URL && { './pages/stage.vue': () => import('./stage/stage.vue') }),
 }
 
-/** A page's code comes when it is first opened. Parts of pages have capital letters and are no pages. */
+/**
+ * The entry page's code comes with the app, that of others when they are first opened. Parts of pages have capital
+ * letters and are no pages.
+ */
 async function loadPage(path: string): Promise<Component> {
+  if (path === pageTable.entry) return EntryPage
   const load = files[`./${path}.vue`] ?? (() => import('./components/UnbuiltPage.vue'))
   return (await load()).default
 }

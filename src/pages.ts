@@ -1,14 +1,14 @@
 import type { PageStyle, PageTable } from '@/platform/navigation'
-import topicsOn from '@/static/icons/book-open-text-fill.svg?no-inline'
-import topics from '@/static/icons/book-open-text.svg?no-inline'
-import exploreOn from '@/static/icons/compass-fill.svg?no-inline'
-import explore from '@/static/icons/compass.svg?no-inline'
-import homeOn from '@/static/icons/house-simple-fill.svg?no-inline'
-import home from '@/static/icons/house-simple.svg?no-inline'
-import planOn from '@/static/icons/suitcase-rolling-fill.svg?no-inline'
-import plan from '@/static/icons/suitcase-rolling.svg?no-inline'
-import myOn from '@/static/icons/user-circle-fill.svg?no-inline'
-import my from '@/static/icons/user-circle.svg?no-inline'
+import topicsOn from '@/static/icons/book-open-text-fill.svg?raw'
+import topics from '@/static/icons/book-open-text.svg?raw'
+import exploreOn from '@/static/icons/compass-fill.svg?raw'
+import explore from '@/static/icons/compass.svg?raw'
+import homeOn from '@/static/icons/house-simple-fill.svg?raw'
+import home from '@/static/icons/house-simple.svg?raw'
+import planOn from '@/static/icons/suitcase-rolling-fill.svg?raw'
+import plan from '@/static/icons/suitcase-rolling.svg?raw'
+import myOn from '@/static/icons/user-circle-fill.svg?raw'
+import my from '@/static/icons/user-circle.svg?raw'
 
 /** Every page by its path, which is also its file below `src/`. `ownBar`: the page draws its own title bar. */
 const pages: Record<string, PageStyle> = {
@@ -159,14 +159,22 @@ const pages: Record<string, PageStyle> = {
   'pages/user/UserBill/index': { title: '账单记录' },
 }
 
+const shapeOf = (svg: string): string => /\bd="([^"]+)/.exec(svg)?.[1] ?? ''
+const tab = (path: string, text: string, icon: string, activeIcon: string) => ({
+  path,
+  text,
+  icon: shapeOf(icon),
+  activeIcon: shapeOf(activeIcon),
+})
+
 export const pageTable: PageTable = {
   entry: 'pages/newHome/newHome',
   tabs: [
-    { path: 'pages/newHome/newHome', text: '首页', icon: home, activeIcon: homeOn },
-    { path: 'pages/explore/explore', text: '探索', icon: explore, activeIcon: exploreOn },
-    { path: 'pages/explore/plan/index', text: '旅行', icon: plan, activeIcon: planOn },
-    { path: 'pages/newKnowledge/newKnowledge', text: '专题', icon: topics, activeIcon: topicsOn },
-    { path: 'pages/user/User/index', text: '我的', icon: my, activeIcon: myOn },
+    tab('pages/newHome/newHome', '首页', home, homeOn),
+    tab('pages/explore/explore', '探索', explore, exploreOn),
+    tab('pages/explore/plan/index', '旅行', plan, planOn),
+    tab('pages/newKnowledge/newKnowledge', '专题', topics, topicsOn),
+    tab('pages/user/User/index', '我的', my, myOn),
   ],
   pages,
 }

@@ -19,5 +19,5 @@
     socket.onmessage = ({ data }) => show(JSON.parse(data))
     socket.onclose = () => setTimeout(connect, 2000)
   }
-  connect()
+  addEventListener('load', connect)
 }

@@ -51,3 +51,15 @@ export async function qrCode(text: string, size: number): Promise<string> {
     `shape-rendering="crispEdges"><path fill="#fff" d="M0 0h${data.length}v${data.length}H0z"/><path d="${dots}"/></svg>`
   return `data:image/svg+xml,${encodeURIComponent(svg)}`
 }
+
+/** The pixels of a picture drawn at that size. It is decoded beside the page's own thread, so that a list scrolls on. */
+export const readPixels = (src: string, width: number, height: number): Promise<ImageData> =>
+  decodable(src, async (address) => {
+    const file = await fetch(await fileUrl(address))
+    const picture = await createImageBitmap(await file.blob(), { resizeWidth: width, resizeHeight: height })
+    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    const context = canvas.getContext('2d', { willReadFrequently: true })
+    if (!context) throw new PlatformError('Nothing can be drawn here')
+    context.drawImage(picture, 0, 0)
+    return context.getImageData(0, 0, width, height)
+  })

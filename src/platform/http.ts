@@ -1,4 +1,4 @@
-import type { LocalPath } from './files'
+import { readFile, type LocalPath } from './files'
 
 export interface HttpRequest {
   method: 'GET' | 'POST'
@@ -96,7 +96,6 @@ export async function uploadForm(
   field: string,
   headers: Record<string, string> = {},
 ): Promise<string> {
-  const { readFile } = await import('./files')
   const body = new FormData()
   body.append(field, await readFile(file), file.split('/').pop())
   const asked = { method: 'POST', url, headers, timeout: UPLOAD_TIMEOUT } as const

@@ -1,4 +1,4 @@
-import { createApp, defineComponent, h, type Component, type SetupContext } from 'vue'
+import { createApp, defineComponent, h, type Component } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { ask, feedback } from './feedback'
 import {
@@ -27,12 +27,6 @@ import {
   type PageTable,
 } from './navigation'
 import PageStack from './PageStack.vue'
-
-// Comes later than the page around it, as the real one does.
-vi.mock('./PullDown.vue', () => ({
-  __esModule: true,
-  default: (_: object, { slots }: SetupContext) => slots.default?.(),
-}))
 
 const tab = (path: string) => ({ path, text: path, icon: '', activeIcon: '' })
 const table: PageTable = {

@@ -28,6 +28,7 @@ export interface PageStyle {
 
 export interface PageTable {
   entry: string
+  /** Their icons are SVG paths on a grid of 256: files would each take their time at the start. */
   tabs: { path: string; text: string; icon: string; activeIcon: string }[]
   pages: Record<string, PageStyle>
 }

@@ -103,8 +103,10 @@ function wasLongAway(): boolean {
 
 function show(): void {
   if (Number(storage.get('msgCount')) > 0) tabBar.showDot(MY_TAB)
-  clearNotifications()
-  setBadge(0)
+  void firstScreen.then(() => {
+    clearNotifications()
+    setBadge(0)
+  })
   if (wasLongAway()) restartApp()
   else setTimeout(enterPage)
 }

@@ -1,4 +1,4 @@
-import { createCanvas, loadPicture } from '@/platform/canvas'
+import { readPixels } from '@/platform/canvas'
 
 export interface Tint {
   r: number
@@ -27,10 +27,8 @@ export function tintOf(pixels: ArrayLike<number>): Tint {
 /** Of the lower part of the picture; nothing when it cannot be read. */
 export async function averageColor(src: string): Promise<Tint | null> {
   try {
-    const picture = await loadPicture(src)
-    const { context } = await createCanvas(SIDE, SIDE, 1)
-    context.drawImage(picture, 0, 0, SIDE, SIDE)
-    return tintOf(context.getImageData(0, FIRST_ROW, SIDE, SIDE - FIRST_ROW).data)
+    const { data } = await readPixels(src, SIDE, SIDE)
+    return tintOf(data.subarray(4 * SIDE * FIRST_ROW))
   } catch (error) {
     console.debug('The picture keeps its dark shade', error)
     return null

@@ -1,0 +1,105 @@
+import type { Browser, Page } from 'playwright-core'
+import { atFullSpeed, median, openSlowPage, type SlowPage } from './chromium'
+
+const RUNS = 3
+const CARDS = 1000
+const SECONDS = 6
+const SETTLED = 3000
+
+export interface Feed {
+  /** The page that shows it, as in the address bar; '' is the home tab. */
+  page: string
+  /** The element whose children are the cards. */
+  list: string
+  /** Where the backend answers its items, with the query of a first page. */
+  items: string
+}
+
+/** A thousand items in one answer, each with pictures of its own. */
+async function fill(url: string, { items }: Feed): Promise<void> {
+  const { data } = (await (await fetch(url + items.slice(1))).json()) as { data: object[] }
+  const cards = Array.from({ length: CARDS }, (_, index) => {
+    const item = JSON.stringify({ ...data[index % data.length], id: 100_000 + index })
+    return JSON.parse(item.replace(/-\d+(?=(-[a-z]+)?\.(jpg|png)")/g, `-${index}`)) as object
+  })
+  const [path] = items.split('?')
+  const body = JSON.stringify({ path, body: { status: 200, msg: '', data: cards } })
+  await fetch(`${url}_sandbox/answers`, { method: 'POST', body })
+}
+
+/** The same boxes, texts and pictures at the same places, as plain as a page can have them. */
+export function plainCopy(list: Element): string {
+  const from = list.getBoundingClientRect()
+  const copies = [...list.querySelectorAll('*')].map((element) => {
+    const { left, top, width, height } = element.getBoundingClientRect()
+    const style = getComputedStyle(element)
+    const text = [...element.childNodes].map((node) => (node.nodeType === 3 ? node.nodeValue : '')).join('')
+    const isPicture = element instanceof HTMLImageElement
+    const isBox = style.backgroundColor !== 'rgba(0, 0, 0, 0)'
+    if (!width || (!isPicture && !isBox && !text.trim())) return ''
+    let clip = element
+    while (clip !== list && getComputedStyle(clip).borderRadius === '0px') clip = clip.parentElement!
+    const copy = document.createElement(isPicture ? 'img' : 'div')
+    const { font, color, textAlign, padding, backgroundColor, objectFit } = style
+    Object.assign(copy.style, { font, color, textAlign, padding, backgroundColor, objectFit })
+    copy.style.borderRadius = getComputedStyle(clip).borderRadius
+    copy.style.cssText += `;position:absolute;box-sizing:border-box;overflow:hidden;left:${left - from.left}px;top:${top - from.top}px;width:${width}px;height:${height}px`
+    copy.textContent = text
+    if (isPicture)
+      for (const name of ['loading', 'decoding', 'src']) copy.setAttribute(name, element.getAttribute(name)!)
+    return copy.outerHTML
+  })
+  return `<!doctype html><meta name="viewport" content="width=device-width"><body style="margin:0"><div data-scroller
+    style="position:relative;height:100vh;overflow:hidden auto"><main style="height:${from.height}px">${copies.join('')}</main></div>`
+}
+
+/** Share of frames, in %, that came late while the list scrolled at reading speed. */
+async function lateFrames(page: Page, list: string): Promise<number> {
+  await page.waitForTimeout(SETTLED)
+  return page
+    .locator(list)
+    .first()
+    .evaluate(async (cards, duration) => {
+      const scroller = cards.closest('[data-scroller]')!
+      scroller.scrollTop += cards.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+      const frame = 1000 / 60
+      const begun = performance.now()
+      let last = begun
+      let late = 0
+      while (last - begun < duration) {
+        const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
+        late += Math.max(0, Math.round((now - last) / frame) - 1)
+        scroller.scrollTop += (now - last) * 1.2
+        last = now
+      }
+      return (late / (duration / frame)) * 100
+    }, SECONDS * 1000)
+}
+
+const open = async (browser: Browser, url: string, { page, list }: Feed): Promise<SlowPage> => {
+  const feed = await openSlowPage(browser)
+  await feed.page.goto(url + (page && `#/${page}`))
+  await feed.page.waitForSelector(`${list} > :nth-child(${CARDS})`, { state: 'attached' })
+  return feed
+}
+
+/** A feed of the app and a bare page of such cards, in turns. */
+export async function compareFeed(browser: Browser, url: string, feed: Feed): Promise<{ app: number; bare: number }> {
+  await fill(url, feed)
+  const model = await open(browser, url, feed)
+  await atFullSpeed(model)
+  const copy = await model.page.locator(feed.list).first().evaluate(plainCopy)
+  await model.page.context().close()
+
+  const runs: { app: number; bare: number }[] = []
+  for (let run = 0; run < RUNS; run += 1) {
+    const { page } = await open(browser, url, feed)
+    const app = await lateFrames(page, feed.list)
+    await page.context().close()
+    const plain = await openSlowPage(browser)
+    await plain.page.setContent(copy)
+    runs.push({ app, bare: await lateFrames(plain.page, 'main') })
+    await plain.page.context().close()
+  }
+  return { app: median(runs.map(({ app }) => app)), bare: median(runs.map(({ bare }) => bare)) }
+}
