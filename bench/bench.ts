@@ -2,7 +2,8 @@ import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
 import { atFullSpeed, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
-import { droppedFrames, firstPaints, restingHeap, tapToPaint } from './figures'
+import { compareFeed } from './feed'
+import { firstPaints, restingHeap, tapToPaint } from './figures'
 import { compareMaps } from './map'
 
 const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
@@ -19,15 +20,6 @@ async function serveBaseline() {
 const ms = (value: number) => `${value.toFixed(0)} ms`
 const percent = (value: number) => `${value.toFixed(1)} %`
 const kB = (value: number) => `${value.toFixed(0)} kB`
-
-/** A thousand past groups in one answer make the home tab a long feed. */
-async function feedThousandGroups(url: string): Promise<void> {
-  const path = '/tour/api/getPastHomeGroupRandom'
-  const { data } = (await (await fetch(`${url}${path.slice(1)}?page=1&limit=5`)).json()) as { data: { id: number }[] }
-  const groups = Array.from({ length: 1000 }, (_, index) => ({ ...data[index % data.length], id: 100_000 + index }))
-  const body = JSON.stringify({ path, body: { status: 200, msg: '', data: groups } })
-  await fetch(`${url}_sandbox/answers`, { method: 'POST', body })
-}
 
 async function openAndClose({ page }: SlowPage, times: number): Promise<void> {
   const next = page.locator(`[data-route="${NEXT}"]`)
@@ -72,19 +64,11 @@ const barePage = await openSlowPage(browser)
 await barePage.page.goto(bare)
 const bareTap = await tapToPaint(barePage, 'button', 'next', 1)
 
-await feedThousandGroups(app.url)
-
-/** The sandbox's pictures are drawings, which cost a browser far more than photographs do. */
-async function scrollFeed(withPictures: boolean): Promise<number> {
-  const feed = await openSlowPage(browser)
-  if (!withPictures) await feed.page.route('**/content/**', (route) => route.abort())
-  await feed.page.goto(app.url)
-  await feed.page.waitForSelector(LABEL)
-  await feed.page.waitForTimeout(3000)
-  return droppedFrames(feed, '[data-route="pages/newHome/newHome"] .van-pull-refresh >> xpath=..')
-}
-const dropped = await scrollFeed(true)
-const droppedPlain = await scrollFeed(false)
+const feed = await compareFeed(browser, app.url, {
+  page: '',
+  list: '.groups',
+  items: '/tour/api/getPastHomeGroupRandom?page=1&limit=5',
+})
 
 const mapBrowser = await startMapBrowser()
 const maps = await compareMaps(mapBrowser, app.url)
@@ -103,7 +87,7 @@ console.table({
   },
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
-  'Late frames, 1,000 cards': { app: percent(dropped), 'without pictures': percent(droppedPlain) },
+  'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(maps.full.pan),
     'same map, two landmarks': percent(maps.empty.pan),

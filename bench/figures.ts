@@ -76,26 +76,6 @@ export async function tapToPaint({ page }: SlowPage, selector: string, route: st
   return { first: runs[0] ?? 0, later: median(runs.slice(1)) }
 }
 
-/** Share of frames, in %, that came late while the element scrolled at reading speed. */
-export async function droppedFrames({ page }: SlowPage, selector: string, seconds = 6): Promise<number> {
-  return page
-    .locator(selector)
-    .first()
-    .evaluate(async (scroller, duration) => {
-      const frame = 1000 / 60
-      const begun = performance.now()
-      let last = begun
-      let dropped = 0
-      while (last - begun < duration * 1000) {
-        const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
-        dropped += Math.max(0, Math.round((now - last) / frame) - 1)
-        scroller.scrollTop += (now - last) * 1.2
-        last = now
-      }
-      return (dropped / ((duration * 1000) / frame)) * 100
-    }, seconds)
-}
-
 /** Once the log has been sent: its records wait for ten seconds. */
 export async function restingHeap({ page, session }: SlowPage): Promise<number> {
   await page.waitForTimeout(11_000)
