@@ -14,6 +14,8 @@ export interface Call {
   /** Whose token the request carries. */
   user: SandboxUser | null
   world: World
+  /** The size of a picture that the storage has. */
+  pictureInfo(address: string): Promise<{ width: number; height: number } | null>
   /** What the user reads of an answer that went well. */
   msg: string
 }
@@ -26,7 +28,7 @@ export type Handler = (call: Call) => unknown
 export type RouteTable = Record<`${'GET' | 'POST'} /${string}`, Handler>
 
 /** Ties a handler to the endpoint function that reads it: a wrong shape does not compile. */
-export const answer = <F extends Endpoint>(handler: (call: Call) => DataOf<F>): Handler => handler
+export const answer = <F extends Endpoint>(handler: (call: Call) => DataOf<F> | Promise<DataOf<F>>): Handler => handler
 
 /** A refusal as the backend words it: HTTP 200 with another envelope status, or an HTTP error. */
 export class Refusal extends Error {

@@ -1,6 +1,7 @@
 import type { RouteTable } from '../route'
 import { accountRoutes } from './account'
 import { deviceRoutes } from './devices'
+import { feedRoutes } from './feeds'
 import { homeRoutes } from './home'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
@@ -11,6 +12,7 @@ import { signInRoutes } from './signIn'
 export const routes: RouteTable = {
   ...accountRoutes,
   ...deviceRoutes,
+  ...feedRoutes,
   ...homeRoutes,
   ...landmarkRoutes,
   ...settingsRoutes,

@@ -3,6 +3,7 @@ import { decoded, json, type Received, type Reply } from '../http'
 import { Refusal, type Call, type Handler } from '../route'
 import type { Sandbox } from '../sandbox'
 import { userByToken } from '../world/users'
+import { pictureInfo } from './content'
 
 interface Route {
   handler: Handler
@@ -22,7 +23,8 @@ const table: Route[] = Object.entries(routes)
 const refuse = ({ message, status, httpStatus }: Refusal) => json({ status, msg: message, data: null }, httpStatus)
 
 /** Answers with the envelope that every backend path has. */
-export async function answerBackend(received: Received, { world }: Sandbox): Promise<Reply> {
+export async function answerBackend(received: Received, sandbox: Sandbox): Promise<Reply> {
+  const { world } = sandbox
   const { method, path, query, body, headers } = received
   for (const { handler, names, pattern } of table) {
     const values = pattern.exec(`${method} ${path}`)?.slice(1)
@@ -39,6 +41,7 @@ export async function answerBackend(received: Received, { world }: Sandbox): Pro
         headers,
         user,
         world,
+        pictureInfo: (address) => pictureInfo(address, sandbox),
         msg: '操作成功',
       }
       const data = await handler(call)

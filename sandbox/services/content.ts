@@ -37,3 +37,15 @@ function ranged(reply: Reply & { body: Buffer }, range = ''): Reply {
     headers: { 'Accept-Ranges': 'bytes', 'Content-Range': `bytes ${start}-${end}/${size}` },
   }
 }
+
+/** What the storage knows of a picture at an address of its own. */
+export async function pictureInfo(
+  address: string,
+  sandbox: Sandbox,
+): Promise<{ width: number; height: number } | null> {
+  const path = /\/content\/[^?]+/.exec(address)?.[0]
+  if (!path) return null
+  const known = { path, search: '?imageInfo', headers: {} } as Received
+  const { status, body } = await answerContent(known, sandbox)
+  return status === 200 ? (JSON.parse(String(body)) as { width: number; height: number }) : null
+}

@@ -4,6 +4,8 @@ export type ListState = 'first' | 'refreshing' | 'idle' | 'loading' | 'end' | 'f
 
 export interface PagedList<T> {
   items: Ref<T[]>
+  /** What came last: the items that were new, from that page on. */
+  page: Ref<{ number: number; items: T[] }>
   state: Ref<ListState>
   /** The next page; after a failure the same one again. */
   more(): Promise<void>
@@ -13,9 +15,11 @@ export interface PagedList<T> {
   renew(): Promise<boolean>
 }
 
-interface Options {
+interface Options<T> {
   size?: number | string
   immediate?: boolean
+  /** Whether an answer was the last one; else the first short page is. */
+  isLast?: (answer: unknown, shown: T[]) => boolean
 }
 
 /** A list, or an answer's envelope that carries one. */
@@ -50,9 +54,10 @@ const MOST_REPEATED_PAGES = 2
 
 export function usePagedList<T>(
   load: (page: number, size: number | string) => Promise<unknown>,
-  { size = '10', immediate = true }: Options = {},
+  { size = '10', immediate = true, isLast }: Options<T> = {},
 ): PagedList<T> {
   const items = shallowRef<T[]>([])
+  const page = shallowRef<{ number: number; items: T[] }>({ number: 1, items: [] })
   const state = ref<ListState>('first')
   let shownPages = 0
   let nextPage = 1
@@ -66,15 +71,18 @@ export function usePagedList<T>(
     state.value = none ? 'first' : first === 1 ? 'refreshing' : 'loading'
     try {
       const asked = Array.from({ length: last - first + 1 }, (_, index) => load(first + index, size))
-      const answers = (await Promise.all(asked)).map(itemsOf<T>)
+      const received = await Promise.all(asked)
+      const answers = received.map(itemsOf<T>)
       if (current !== turn) return true
       const shown = first === 1 ? [] : items.value
       items.value = answers.reduce(withPage, shown)
+      page.value = { number: first, items: items.value.slice(shown.length) }
       repeatedPages = items.value.length > shown.length ? 0 : repeatedPages + 1
       shownPages = last
       nextPage = last + 1
-      const isEnd = answers.at(-1)!.length < Number(size) || repeatedPages === MOST_REPEATED_PAGES
-      state.value = !items.value.length ? 'empty' : isEnd ? 'end' : 'idle'
+      const isShort = answers.at(-1)!.length < Number(size)
+      const isEnd = isLast ? isLast(received.at(-1), items.value) : isShort
+      state.value = !items.value.length ? 'empty' : isEnd || repeatedPages === MOST_REPEATED_PAGES ? 'end' : 'idle'
       return true
     } catch (failure) {
       if (current !== turn) return true
@@ -94,6 +102,7 @@ export function usePagedList<T>(
 
   return {
     items: items as Ref<T[]>,
+    page: page as PagedList<T>['page'],
     state,
     more: async () => {
       if (['idle', 'failed', 'emptyFailed'].includes(state.value)) await fetchPages(nextPage)

@@ -1,0 +1,85 @@
+import type { MomentWaterfallItem } from '@/api/records/feeds'
+import type { Side } from './columns'
+import { opens, type Target } from './courseTarget'
+import type { Laid } from './useWaterfall'
+
+/** How a card is logged, and what its tap opens. */
+interface Kind {
+  argument: string
+  code: string
+  title: string
+  event: string
+  mark: 'film' | 'text' | 'audio'
+  target(item: Laid<MomentWaterfallItem>, feed: MomentFeed, place: { rowType: Side; imgHeight: number }): Target
+}
+export interface MomentFeed {
+  type?: string
+  userId?: string | null
+  relationType?: string
+}
+
+const moment = { argument: 'moment', code: 'find-moment-item', event: 'findMomentItemClick' }
+const course = { code: 'find-course-item', event: 'findCourseItemClick' }
+const collectionOf = ({ collectIds }: MomentWaterfallItem) => collectIds?.split(',')[0]
+
+const film: Kind = {
+  ...course,
+  argument: 'course-video',
+  title: '专题视频',
+  mark: 'film',
+  target(item, _, place) {
+    const { id, collectIds } = item
+    const film = collectIds ? { id: collectionOf(item), courseId: id } : { videoid: id }
+    return opens('/pages/newKnowledge/courseDetail/newCourseDetail', { ...film, hot: true, ...place })
+  },
+}
+const article: Kind = {
+  ...course,
+  argument: 'course-article',
+  title: '专题图文',
+  mark: 'text',
+  target(item, _, place) {
+    const { id, collectIds } = item
+    const collection = collectIds ? { collectIds: collectionOf(item) } : {}
+    return opens('/pages/newKnowledge/article/courseArticle', { id, ...collection, hot: true, ...place })
+  },
+}
+
+const kinds: Record<string, Kind> = {
+  VIDEO: {
+    ...moment,
+    title: 'ugc视频',
+    mark: 'film',
+    target: ({ id }, { userId, type, relationType }, place) =>
+      opens('/pages/newKnowledge/sliderVideo/sliderVideo', { id, userId, type, relationType, ...place }),
+  },
+  IMAGE: {
+    ...moment,
+    title: 'ugc图文',
+    mark: 'text',
+    target: ({ id, isPublic, coverUrl }, { type }, place) =>
+      opens('/pages/newKnowledge/article/article', {
+        id,
+        type,
+        isPublic: isPublic as string,
+        ...place,
+        coverUrlLocal: coverUrl,
+      }),
+  },
+  'course-audio': {
+    ...course,
+    argument: 'course-audio',
+    title: '专题音频',
+    mark: 'audio',
+    target: (item, _, place) =>
+      opens('/pages/adudioPage/index', { id: collectionOf(item), courseId: item.id, hot: true, ...place }),
+  },
+  'course-video': film,
+  'course-course': film,
+  'course-article': article,
+  'course-picture': article,
+}
+
+/** Of an item of any other type there is no page. */
+export const momentKind = (type: string): Kind | undefined => (Object.hasOwn(kinds, type) ? kinds[type] : undefined)
+export const isCourse = (type: string): boolean => type.startsWith('course-') && Boolean(momentKind(type))

@@ -1,0 +1,94 @@
+import { shallowRef } from 'vue'
+import { getImageInfo } from '@/api/homeApi'
+import { device } from '@/platform/device'
+import { find, fitted, noCards, place, takeOut, type Columns, type Side } from './columns'
+
+/** An item of a feed with the size in px at which its cover shows. */
+export type Laid<T> = T & { width: number; imgHeight: number }
+
+interface Feed<T> {
+  coverOf(item: T): string | undefined
+  /** No two cards have the same. */
+  keyOf(item: T): string
+  /** What a card adds to its column. */
+  heightOf(item: Laid<T>): number
+  /** Covers are as high as whole px. */
+  rounds?: boolean
+}
+
+const MOST_HIGH = 368
+
+/** Cards of two columns. The backend tells how large each cover is; a card comes in once that is known. */
+export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, rounds = false }: Feed<T>) {
+  const columns = shallowRef<Columns<Laid<T>>>(noCards())
+  const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
+  /** Raised when the feed starts afresh: what was on its way for the one before stays out. */
+  let feed = 0
+
+  async function sized(item: T): Promise<Laid<T> | null> {
+    const url = coverOf(item)
+    if (!url) return null
+    const picture = await getImageInfo({ url }).then(
+      ({ data }) => data,
+      () => null,
+    )
+    if (!picture?.width || !picture.height) return null
+    const { width, height } = fitted(picture, box)
+    return { ...item, width, imgHeight: rounds ? Math.round(height) : height }
+  }
+
+  const shows = (item: T) => find(columns.value, (card) => keyOf(card) === keyOf(item))
+
+  function put(card: Laid<T>, tie: Side): void {
+    if (!shows(card)) columns.value = place(columns.value, card, heightOf(card), tie)
+  }
+
+  function clear(): void {
+    feed += 1
+    columns.value = noCards()
+  }
+
+  return {
+    columns,
+    clear,
+
+    /** Each card is placed as soon as its size is there. */
+    lay(items: readonly T[]): void {
+      const current = feed
+      for (const item of items) {
+        void sized(item).then((card) => {
+          if (card && current === feed) put(card, 'left')
+        })
+      }
+    },
+
+    /** A card that belongs here again, with the size that it had if it is known. */
+    async addBack(item: T & Partial<Laid<T>>): Promise<void> {
+      const current = feed
+      const height = Number(item.imgHeight)
+      const card = item.width && height ? { ...item, width: item.width, imgHeight: height } : await sized(item)
+      if (card && current === feed) put(card as Laid<T>, 'right')
+    },
+
+    /** The first card that is meant. `keepsHeights`: the columns count on as if it stood there. */
+    remove(isMeant: (item: Laid<T>) => boolean, keepsHeights = false): void {
+      const found = find(columns.value, isMeant)
+      if (!found) return
+      const { side, card } = found
+      columns.value = keepsHeights
+        ? { ...columns.value, [side]: columns.value[side].filter((one) => one !== card) }
+        : takeOut(columns.value, side, card, heightOf)
+    },
+
+    /** Changes the first card that is meant. */
+    change(isMeant: (item: Laid<T>) => boolean, fields: Partial<T>): void {
+      const found = find(columns.value, isMeant)
+      if (!found) return
+      const { side, card } = found
+      const cards = columns.value[side].map((one) => (one === card ? { ...card, ...fields } : one))
+      columns.value = { ...columns.value, [side]: cards }
+    },
+
+    all: () => [...columns.value.left, ...columns.value.right],
+  }
+}

@@ -1,0 +1,77 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const phone = '13912345678'
+const cover = (sandbox: TestSandbox, seed: number, form = '') =>
+  `${sandbox.url}content/scene/dawn-hills-water-${seed}${form}.jpg`
+const show = (sandbox: TestSandbox, page: Page, name: string, props: object) =>
+  sandbox.open(page, `/pages/stage?name=${name}&props=${encodeURIComponent(JSON.stringify(props))}`)
+const update = async (page: Page, props: object) => {
+  await page.getByLabel('属性').fill(JSON.stringify(props))
+  await button(page, '更新').click()
+}
+const told = (page: Page) => page.getByRole('log').getByRole('listitem').allTextContents()
+const column = (page: Page, side: string) => page.locator(`#${side} article`)
+const titles = async (page: Page) => [
+  await column(page, 'left').locator('.title').allTextContents(),
+  await column(page, 'right').locator('.title').allTextContents(),
+]
+
+test('courses: covers fill two columns, and each opens its page', async ({ page, sandbox }) => {
+  const list = [
+    { id: 1, t: 'course', type: 'article', course_collect_name: '认<b>鸟</b>', collect_ids: '7,8', newFlag: 0 },
+    { id: 2, t: 'collect', type: 'video', title: '苔原', newFlag: true, courseId: 21 },
+    { id: 3, type: 'IMAGE', title: '没有图片' },
+  ].map((item) => ({ ...item, author: '林间笔记', uid: 5, pic169: item.id === 3 ? '' : cover(sandbox, item.id) }))
+  await show(sandbox, page, 'coursePicWaterfall', { list })
+  await expect.poll(() => titles(page)).toEqual([['认鸟'], ['苔原']])
+
+  await page.getByText('苔原').click()
+  await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?id=2&courseId=21&newFlag=true&hot=true')
+  await page.goBack()
+  expect(await sandbox.requests('/tour/api/course/setDeviceFoot')).toHaveLength(1)
+  await expect.poll(() => page.getByText('新', { exact: true }).count()).toBe(0)
+
+  await page.getByText('认鸟').click()
+  await expectPage(page, 'newKnowledge/article/courseArticle?id=1&collectIds=7&hot=true&searchKeyWords=')
+})
+
+test('moments: follows what happens on other pages', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  const moment = (id: number, title: string) => ({
+    ...{ id, type: 'IMAGE', title, coverUrl: cover(sandbox, id, id === 1 ? '-tall' : '') },
+    owner: { uid: id === 1 ? 10001 : 5, nickname: `旅人${id}` },
+  })
+  const list = [moment(1, '天鹅'), moment(2, '湖'), moment(3, '雪')]
+  await show(sandbox, page, 'picWaterfall', { list, relationType: 'like', type: 'mySelfMoment' })
+  await expect.poll(async () => (await titles(page)).flat().length).toBe(3)
+
+  await update(page, { commit: { setLikeCountArr: { id: '2', userLike: false, rowType: 'left' } } })
+  await expect.poll(async () => (await titles(page)).flat().sort()).toEqual(['天鹅', '雪'])
+  for (const liked of [moment(2, '湖'), moment(3, '雪')]) {
+    await update(page, { commit: { setLikeCountArr: { ...liked, userLike: true } } })
+  }
+  await expect.poll(async () => (await titles(page)).flat().sort()).toEqual(['天鹅', '湖', '雪'])
+
+  await update(page, { commit: { setReportType: 'author', setDisLikeId: 3 } })
+  await expect.poll(() => told(page)).toEqual(['setRefreshTime []'])
+
+  await button(page, '删除动态').click()
+  await button(page, '确认删除').click()
+  await expect.poll(async () => (await titles(page)).flat()).toEqual(['湖'])
+})
+
+test('sizes that come late belong to no newer feed; chosen cards go', async ({ page, sandbox }) => {
+  const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id) })
+  const path = '/sys/tencentContent/getImageInfo'
+  await sandbox.steer('answers', { path, delay: 1500, times: 1 })
+  await show(sandbox, page, 'picWaterfall', { list: [moment(1)], ifEdit: true })
+  await update(page, { list: [moment(2), moment(3)] })
+  await expect.poll(() => titles(page)).toEqual([['第2张'], ['第3张']])
+  await expect.poll(async () => (await sandbox.requests(path)).length).toBe(3)
+  await page.getByRole('checkbox', { name: '第2张' }).click()
+  expect(await told(page)).toEqual(['editSelectId [[2]]'])
+  await update(page, { ifDeleteData: true })
+  await expect.poll(() => titles(page)).toEqual([['第3张'], []])
+})
