@@ -1,4 +1,5 @@
 import { apiClient } from './apiClient'
+import type { Comment, CommentPage } from './records/comments'
 import type { Id, NamedTag } from './records/common'
 
 const open = { login: false }
@@ -45,8 +46,9 @@ export const getNotLogincoursesList = (data: object) => apiClient.get('/tour/api
 // Comments on courses
 export const getReplyList = (commentId: Id) => apiClient.get(`/tour/api/course/course/replyList/${commentId}`)
 export const getReplyListPage = (commentId: Id, data: object) =>
-  apiClient.get(`/tour/api/course/course/replyListPage/${commentId}`, data)
-export const getReplyPageList = (data: object) => apiClient.get('/tour/api/course/course/replyPageList', data)
+  apiClient.get<{ content: Comment[] }>(`/tour/api/course/course/replyListPage/${commentId}`, data)
+export const getReplyPageList = (data: object) =>
+  apiClient.get<CommentPage>('/tour/api/course/course/replyPageList', data)
 
 // Share weight and footprints
 export const setCollectDeviceFoot = (data: object) => apiClient.get('/tour/shop/activity/setDeviceFoot', data, open)

@@ -1,5 +1,6 @@
 import { apiClient } from './apiClient'
 import type { PointsRecord } from './records/account'
+import type { Comment } from './records/comments'
 import type { Id, NamedTag } from './records/common'
 import type { Experience } from './records/experience'
 
@@ -78,7 +79,7 @@ export const getLoginHostCourses = (data: object) => apiClient.get('/tour/api/co
 export const getReplyConfig = (id: Id) => apiClient.get(`/tour/reply/config/${id}`)
 export const getReplyList = (courseId: Id, data: object) =>
   apiClient.get(`/tour/api/course/comment/replyList/${courseId}`, data)
-export const postCourseComment = (data: object) => apiClient.post('/tour/api/course/comment', data)
+export const postCourseComment = (data: object) => apiClient.post<Comment>('/tour/api/course/comment', data)
 
 // Points and interests
 export const getFansUsers = () => apiClient.get('/tour/fans/users')

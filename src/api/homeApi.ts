@@ -1,6 +1,7 @@
 import { apiClient } from './apiClient'
 import type { LoginRecord } from './records/account'
 import type { CalendarArticle, CalendarDay } from './records/calendar'
+import type { Comment, CommentPage } from './records/comments'
 import type { Id } from './records/common'
 import type { RegisteredDevice } from './records/device'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
@@ -146,12 +147,13 @@ export const delLike = (data: object) => apiClient.post('/tour/api/community/lik
 export const getIndexBlogger = (userId: Id) => apiClient.get(`/tour/api/indexBlogger?userId=${userId}`)
 
 // Comments and reports on moments
-export const addComment = (data: object) => apiClient.post('/tour/api/community/comment', data)
+export const addComment = (data: object) => apiClient.post<Comment>('/tour/api/community/comment', data)
 export const addCommunityReports = (data: object) => apiClient.post('/tour/api/community/addReports', data)
 export const delComment = (commentId: Id) => apiClient.get(`/tour/api/community/delComment?id=${commentId}`)
-export const getComment = (data: object) => apiClient.get('/tour/api/community/comment/replyPageList', data)
+export const getComment = (data: object) =>
+  apiClient.get<CommentPage>('/tour/api/community/comment/replyPageList', data)
 export const getReplyListComment = (commentId: Id) =>
-  apiClient.get(`/tour/api/community/comment/replyList/${commentId}`)
+  apiClient.get<{ list: Comment[] }>(`/tour/api/community/comment/replyList/${commentId}`)
 
 // Topics and topic activities
 export const addActivityImage = (data: object) => apiClient.post('/tour/api/activitys/image', data)

@@ -96,6 +96,19 @@ test('what shows already is left out, but fills its page; items without an id al
   expect(list.items.value).toEqual([course, moment, plain, plain])
 })
 
+test('after a removal nothing is missing', async () => {
+  const { asked, load } = backend()
+  const list = effectScope().run(() => usePagedList<{ id: number }>(load, { size: 2 }))!
+  await asked[0]!.answer([{ id: 1 }, { id: 2 }])
+  list.remove(({ id }) => id === 1)
+  void list.more()
+  expect(asked[1]!.page).toBe(1)
+  await asked[1]!.answer([{ id: 2 }, { id: 3 }])
+  expect(list.items.value).toEqual([{ id: 2 }, { id: 3 }])
+  void list.more()
+  expect(asked[2]!.page).toBe(2)
+})
+
 test('a backend that answers every page alike is not asked without end', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<object>(load, { size: 1 }))!

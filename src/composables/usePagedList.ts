@@ -13,6 +13,8 @@ export interface PagedList<T> {
   reload(): Promise<boolean>
   /** A reload of every page that shows, so that the list stays as long as it is. */
   renew(): Promise<boolean>
+  /** Takes items out. What the backend has moved up by that comes with the next page. */
+  remove(isGone: (item: T) => boolean): void
 }
 
 interface Options<T> {
@@ -61,23 +63,26 @@ export function usePagedList<T>(
   const state = ref<ListState>('first')
   let shownPages = 0
   let nextPage = 1
+  /** The next page that comes takes the place of all others. */
+  let isAfresh = true
   let repeatedPages = 0
   let turn = 0
 
   /** An answer that another request overtook is dropped, and so is its failure. */
   async function fetchPages(first: number, last = first): Promise<boolean> {
     const current = ++turn
-    const none = first === 1 && !items.value.length
-    state.value = none ? 'first' : first === 1 ? 'refreshing' : 'loading'
+    const none = isAfresh && !items.value.length
+    state.value = none ? 'first' : isAfresh ? 'refreshing' : 'loading'
     try {
       const asked = Array.from({ length: last - first + 1 }, (_, index) => load(first + index, size))
       const received = await Promise.all(asked)
       const answers = received.map(itemsOf<T>)
       if (current !== turn) return true
-      const shown = first === 1 ? [] : items.value
+      const shown = isAfresh ? [] : items.value
       items.value = answers.reduce(withPage, shown)
       page.value = { number: first, items: items.value.slice(shown.length) }
       repeatedPages = items.value.length > shown.length ? 0 : repeatedPages + 1
+      isAfresh = false
       shownPages = last
       nextPage = last + 1
       const isShort = answers.at(-1)!.length < Number(size)
@@ -94,6 +99,7 @@ export function usePagedList<T>(
 
   function reload(pages = 1): Promise<boolean> {
     nextPage = 1
+    isAfresh = true
     return fetchPages(1, pages)
   }
 
@@ -109,5 +115,10 @@ export function usePagedList<T>(
     },
     reload: () => reload(),
     renew: () => reload(Math.max(1, shownPages)),
+    remove(isGone): void {
+      items.value = items.value.filter((item) => !isGone(item))
+      nextPage = Math.floor(items.value.length / Number(size)) + 1
+      if (!items.value.length && state.value === 'end') state.value = 'empty'
+    },
   }
 }

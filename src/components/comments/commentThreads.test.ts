@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest'
+import type { Comment } from '@/api/records/comments'
+import { withComment, withoutReply } from './commentThreads'
+
+const comment = (id: number, parentId = 0, replyComment: Comment[] = []): Comment => ({
+  ...{ id, parentId, replyComment, content: `${id}` },
+  replyCommentCount: replyComment.length,
+})
+const ids = (comments: Comment[]) =>
+  comments.map(({ id, replyComment, replyCommentCount }) => [
+    id,
+    replyComment?.map((reply) => reply.id),
+    replyCommentCount,
+  ])
+
+/** 2 holds a branch: 21, answered by 22, answered by 23; and 24. */
+const talk = [comment(1), comment(2, 0, [comment(21, 2), comment(22, 21), comment(23, 22), comment(24, 2)])]
+
+it('puts a comment where people look for it', () => {
+  expect(ids(withComment(talk, comment(3)))[0]).toEqual([3, [], 0])
+  expect(ids(withComment(talk, { ...comment(31), parentId: '2' }))[1]).toEqual([2, [31, 21, 22, 23, 24], 5])
+  expect(ids(withComment(talk, comment(31, 22)))[1]).toEqual([2, [21, 22, 31, 23, 24], 5])
+  expect(withComment(talk, comment(31, 99))).toBe(talk)
+})
+
+it.each([
+  ['its direct answers', false, [23, 24]],
+  ['its whole branch', true, [24]],
+])('takes an answer out with %s, and puts it back', (_, wholeBranch, left) => {
+  const { comments, count, undo } = withoutReply(talk, '21', wholeBranch)
+  expect(ids(comments)[1]).toEqual([2, left, left.length])
+  expect(count).toBe(4 - left.length)
+  const meanwhile = withComment(comments, comment(31, 2))
+  expect(ids(undo(meanwhile))[1]).toEqual([2, [31, 21, 22, 23, 24], 5])
+})

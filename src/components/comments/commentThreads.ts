@@ -1,0 +1,80 @@
+import type { UserInfo } from '@/api/records/account'
+import type { Comment } from '@/api/records/comments'
+import type { Id } from '@/api/records/common'
+import { getDate } from '@/utils/dates'
+import { sameId } from '@/utils/sameId'
+
+const repliesOf = ({ replyComment }: Comment): Comment[] => replyComment ?? []
+const holds = (thread: Comment, id: Id | undefined) => repliesOf(thread).some((reply) => sameId(reply.id, id))
+
+/** The comment that has the id, or under which its answer stands. */
+export const threadOf = (comments: Comment[], id: Id | undefined): Comment | undefined =>
+  comments.find((comment) => sameId(comment.id, id)) ?? comments.find((comment) => holds(comment, id))
+
+export const changed = (comments: Comment[], id: Id, fields: Partial<Comment>): Comment[] =>
+  comments.map((comment) => (sameId(comment.id, id) ? { ...comment, ...fields } : comment))
+
+/** A comment goes first; so does an answer to one, below it. An answer to an answer follows that. */
+export function withComment(comments: Comment[], added: Comment): Comment[] {
+  if (Number(added.parentId) === 0) return [added, ...comments]
+  const thread = threadOf(comments, added.parentId)
+  if (!thread) return comments
+  const replies = repliesOf(thread)
+  const place = replies.findIndex(({ id }) => sameId(id, added.parentId)) + 1
+  return changed(comments, thread.id, {
+    replyComment: [...replies.slice(0, place), added, ...replies.slice(place)],
+    replyCommentCount: (thread.replyCommentCount ?? 0) + 1,
+  })
+}
+
+/** The answer with that id and those to it; with `wholeBranch` also the answers to these, and so on. */
+function branchOf(replies: Comment[], id: Id, wholeBranch: boolean): Comment[] {
+  const branch = replies.filter((reply) => sameId(reply.id, id))
+  for (const reply of branch) {
+    if (!wholeBranch && !sameId(reply.id, id)) break
+    branch.push(...replies.filter((other) => sameId(other.parentId, reply.id) && !branch.includes(other)))
+  }
+  return branch
+}
+
+export interface Removal {
+  comments: Comment[]
+  /** How many have gone. */
+  count: number
+  /** Puts them back, whatever has changed since. */
+  undo(comments: Comment[]): Comment[]
+}
+
+export function withoutReply(comments: Comment[], id: Id, wholeBranch: boolean): Removal {
+  const thread = comments.find((comment) => holds(comment, id))
+  if (!thread) return { comments, count: 0, undo: (now) => now }
+  const before = repliesOf(thread)
+  const branch = branchOf(before, id, wholeBranch)
+  const change = (list: Comment[], replies: (now: Comment[]) => Comment[], by: number) => {
+    const now = threadOf(list, thread.id)
+    if (!now) return list
+    const replyCommentCount = (now.replyCommentCount ?? 0) + by
+    return changed(list, thread.id, { replyComment: replies(repliesOf(now)), replyCommentCount })
+  }
+  return {
+    comments: change(comments, (replies) => replies.filter((reply) => !branch.includes(reply)), -branch.length),
+    count: branch.length,
+    undo: (now) =>
+      change(now, (replies) => [...replies.filter(({ id }) => !holds(thread, id)), ...before], branch.length),
+  }
+}
+
+/** What the user has just written, as the backend's lists will have it. */
+export function ownComment(stored: Comment, user: UserInfo, answered: Partial<Comment> | null): Comment {
+  const { id, content, parentId, ipLoc, targetId, replyCommentCount } = stored
+  return {
+    ...{ id, content, parentId, ipLoc, targetId, replyCommentCount },
+    avatar: user.avatar,
+    nickName: user.nickname,
+    userId: user.uid,
+    parentNickName: answered?.nickName,
+    parentAvatar: answered?.avatar,
+    createDate: getDate(),
+    replyComment: [],
+  }
+}
