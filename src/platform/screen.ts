@@ -51,11 +51,37 @@ export function wentRight(from: Touch, to: Touch): number {
 
 const frontElement = () => document.querySelector('[data-route]:not([inert])')
 
-export async function scrollElement(scroller: Element, top: number, ms = 300): Promise<void> {
-  const smooth = ms > 0 && !matchMedia('(prefers-reduced-motion: reduce)').matches
-  scroller.scrollTo({ top, behavior: smooth ? 'smooth' : 'instant' })
-  if (smooth) await new Promise((resolve) => setTimeout(resolve, ms))
+const moves = new WeakMap<Element, object>()
+
+/** Scrolls in each frame until the time is over, a finger or the wheel takes the scroller, or another move begins. */
+async function move(scroller: Element, ms: number, topAt: (progress: number) => number): Promise<void> {
+  const own = {}
+  moves.set(scroller, own)
+  const taken = new AbortController()
+  for (const touch of ['touchstart', 'wheel'] as const) {
+    scroller.addEventListener(touch, () => taken.abort(), { passive: true, signal: taken.signal })
+  }
+  const start = performance.now()
+  for (let progress = 0; progress < 1 && !taken.signal.aborted && moves.get(scroller) === own;) {
+    progress = ms > 0 ? Math.min(1, (performance.now() - start) / ms) : 1
+    scroller.scrollTo({ top: topAt(progress), behavior: 'instant' })
+    if (progress < 1) await new Promise(requestAnimationFrame)
+  }
+  taken.abort()
 }
+
+/** Where to may change on the way. */
+type Target = number | (() => number)
+const now = (target: Target) => (typeof target === 'function' ? target() : target)
+
+export function scrollElement(scroller: Element, to: Target, ms = 300): Promise<void> {
+  const from = scroller.scrollTop
+  const still = matchMedia('(prefers-reduced-motion: reduce)').matches
+  return move(scroller, still ? 0 : ms, (progress) => from + (now(to) - from) * (1 - (1 - progress) ** 3))
+}
+
+/** Keeps a place in sight while what lies above it still changes its height. */
+export const holdElement = (scroller: Element, at: () => number, ms: number): Promise<void> => move(scroller, ms, at)
 
 export async function scrollPage(top: number, ms?: number): Promise<void> {
   const scroller = frontElement()?.querySelector('.scroller')
