@@ -1,5 +1,6 @@
 import type { RouteTable } from '../route'
 import { accountRoutes } from './account'
+import { commentRoutes } from './comments'
 import { deviceRoutes } from './devices'
 import { feedRoutes } from './feeds'
 import { homeRoutes } from './home'
@@ -11,6 +12,7 @@ import { signInRoutes } from './signIn'
 /** Every backend path that the sandbox answers, one table an area. */
 export const routes: RouteTable = {
   ...accountRoutes,
+  ...commentRoutes,
   ...deviceRoutes,
   ...feedRoutes,
   ...homeRoutes,

@@ -1,6 +1,7 @@
 import type { PushSwitches, UserInfo } from '../../src/api/records/account'
 import type { RegisteredDevice } from '../../src/api/records/device'
 import { Collects } from './collects'
+import { Comments } from './comments'
 import type { groups } from './groups'
 import { VerificationCodes } from './verificationCodes'
 
@@ -34,6 +35,7 @@ export interface World {
   /** By which identifier the phone told of itself, once for each start of the app. */
   starts: string[]
   collects: Collects
+  comments: Comments
   /** Sign-ins at WeChat or Apple that found their number taken, by number: logged in once it has moved. */
   waitingSignIns: Map<string, { person: string; token: string }>
   /** By user id. */
@@ -50,6 +52,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   devices: [],
   starts: [],
   collects: new Collects(),
+  comments: new Comments(),
   waitingSignIns: new Map(),
   pushSwitches: new Map(),
   pastGroups: [],

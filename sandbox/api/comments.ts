@@ -1,0 +1,83 @@
+import type { getReplyListPage, getReplyPageList } from '../../src/api/courseApi'
+import type { delCourseComment, postCourseComment } from '../../src/api/goodsApi'
+import type { addCommunityReports, getReplyListComment } from '../../src/api/homeApi'
+import type { Comment } from '../../src/api/records/comments'
+import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
+import type { CommentInWorld } from '../world/comments'
+import { dateTime } from './signIn'
+
+/** An answer names whom it answers. */
+const record = ({ id, parentId, place, at, ...entry }: CommentInWorld, said: CommentInWorld[]): Comment => ({
+  ...{ id, parentId, content: entry.content, nickName: entry.nickName, avatar: entry.avatar, userId: entry.userId },
+  parentNickName: said.find((other) => other.id === parentId)?.nickName,
+  ipLoc: place,
+  createDate: dateTime(at),
+})
+const answersTo = (thread: CommentInWorld, said: CommentInWorld[]) =>
+  said.filter((entry) => entry.threadId === thread.id && entry !== thread)
+
+const page = answer<typeof getReplyPageList>((call) => {
+  signedIn(call)
+  const { id, page = 1, limit = 10 } = call.query
+  const said = call.world.comments.of(id)
+  const threads = said.filter((entry) => !entry.parentId)
+  const start = (Number(page) - 1) * Number(limit)
+  const content = threads.slice(start, start + Number(limit)).map((thread) => {
+    const answers = answersTo(thread, said)
+    const replyComment = answers.slice(0, 1).map((entry) => record(entry, said))
+    return { ...record(thread, said), replyComment, replyCommentCount: answers.length }
+  })
+  return { content, totalElements: said.length }
+})
+
+function answers({ params, world }: Call): Comment[] {
+  const said = world.comments.around(params.id)
+  const thread = said.find(({ id }) => id === Number(params.id))
+  return thread ? answersTo(thread, said).map((entry) => record(entry, said)) : []
+}
+
+const write = answer<typeof postCourseComment>((call) => {
+  const { info } = signedIn(call)
+  const {
+    content = '',
+    parentId = 0,
+    targetId,
+  } = call.body as { content?: string; parentId?: number; targetId: number }
+  if (content.includes('广告')) throw new Refusal('内容含有违规信息')
+  const said = call.world.comments.of(targetId)
+  const answered = said.findIndex(({ id }) => id === Number(parentId))
+  const id = Math.max(Number(targetId) * 1000, ...said.map((entry) => entry.id)) + 1
+  const entry: CommentInWorld = {
+    ...{ id, parentId: Number(parentId), threadId: said[answered]?.threadId ?? id, content, at: Date.now() },
+    ...{ userId: info.uid, nickName: info.nickname ?? '', avatar: info.avatar ?? '', place: '浙江' },
+  }
+  said.splice(answered + 1, 0, entry)
+  return { ...record(entry, said), targetId, replyCommentCount: 0 }
+})
+
+const erase = answer<typeof delCourseComment>((call) => {
+  const user = signedIn(call)
+  const said = call.world.comments.around(call.query.id)
+  const entry = said.find(({ id }) => id === Number(call.query.id))
+  if (entry?.userId !== user.info.uid) throw new Refusal('只能删除自己的评论')
+  const gone = new Set([entry.id])
+  for (const { id, parentId } of said) if (gone.has(parentId)) gone.add(id)
+  said.splice(0, said.length, ...said.filter(({ id }) => !gone.has(id)))
+})
+
+/** One conversation about each piece of content, whichever kind of path asks. */
+export const commentRoutes: RouteTable = {
+  'GET /tour/api/course/course/replyPageList': page,
+  'GET /tour/api/community/comment/replyPageList': page,
+  'GET /tour/api/community/comment/replyList/:id': answer<typeof getReplyListComment>((call) => ({
+    list: answers(call),
+  })),
+  'GET /tour/api/course/course/replyListPage/:id': answer<typeof getReplyListPage>((call) => ({
+    content: answers(call),
+  })),
+  'POST /tour/api/course/comment': write,
+  'POST /tour/api/community/comment': write,
+  'GET /tour/api/course/delComment': erase,
+  'GET /tour/api/community/delComment': erase,
+  'POST /tour/api/community/addReports': answer<typeof addCommunityReports>((call) => void signedIn(call)),
+}

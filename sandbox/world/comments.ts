@@ -1,0 +1,106 @@
+import { avatar, type Subject } from '../pictures'
+
+export interface CommentInWorld {
+  id: number
+  /** 0 for a comment, else what it answers. */
+  parentId: number
+  /** The comment below which it stands; its own id for a comment. */
+  threadId: number
+  userId: number
+  nickName: string
+  avatar: string
+  content: string
+  place: string
+  at: number
+}
+
+const person = (userId: number, nickName: string, subject: Subject, place: string) => ({
+  ...{ userId, nickName, place },
+  avatar: avatar({ subject, seed: userId }),
+})
+const people = {
+  owl: person(9001, '林间笔记', 'owl', '浙江'),
+  tit: person(9002, '山雀不睡觉', 'bird', '四川'),
+  butterfly: person(9003, '小满妈妈', 'butterfly', '浙江'),
+  fox: person(9004, '走路去西藏', 'fox', '青海'),
+  penguin: person(9005, '南极打工人', 'penguin', '上海'),
+  duck: person(9006, '湖边的老周', 'duck', '江苏'),
+  lotus: person(9007, '荷塘慢慢', 'lotus', '湖北'),
+}
+type Person = keyof typeof people
+
+/** Newest first: who, what, and what others answered. `>` answers the answer before it. */
+const talk: [who: Person, content: string, ...answers: [Person, string][]][] = [
+  [
+    'tit',
+    '去年冬天在西溪湿地拍到过，一排六只，边上两只都睁着眼。',
+    ['owl', '正好是放哨的位置。'],
+    ['tit', '>难怪我一动它们就醒了'],
+    ['duck', '六点前去，它们还没醒透。'],
+    ['butterfly', '带孩子去近吗？'],
+    ['tit', '>地铁出来走十分钟'],
+    ['lotus', '>门口有热豆浆，冬天救命'],
+  ],
+  ['butterfly', '孩子听完问我：那它是不是只做半个梦？'],
+  ['duck', '我在湖边住了三十年，才知道它们是在轮班。'],
+  ['fox', '风大的时候它们会一起转头，很好玩。', ['penguin', '企鹅也这样，背对着风站。']],
+  ['lotus', '图三的光太好了，是几点？', ['owl', '早上六点二十，太阳刚过山脊。']],
+  ['penguin', '看完想立刻出门，可惜在加班。', ['fox', '楼下的麻雀也可以看。'], ['penguin', '>有道理，中午就去']],
+  ['tit', '建议带一块垫子，岸边的草是湿的。'],
+  ['duck', '北门进去人少，鸟反而多。', ['butterfly', '谢谢，周末就走北门！']],
+  ['lotus', '第二段讲得很清楚，老师上课都没讲这么明白。'],
+  ['fox', '海拔高，走慢一点，鸟不会跑。'],
+  ['owl', '补一句：请别用闪光灯。', ['duck', '说得对。'], ['lotus', '>也别放鞭炮……真见过。']],
+  ['butterfly', '画了一张贴在冰箱上，孩子说要每天看它睡没睡。'],
+  ['penguin', '收藏了，等休假。'],
+  ['tit', '有没有人一起拼车？', ['fox', '我从西宁出发，还有两个位置。']],
+  ['duck', '下雪那天最安静，脚印都看得见。'],
+  ['lotus', '原来不是同一种，我一直叫错名字。'],
+  ['fox', '望远镜八倍够了，十倍手会抖。'],
+  ['owl', '下一篇写换羽，大家想先看哪一种？', ['butterfly', '鸳鸯！'], ['tit', '绿头鸭，夏天完全认不出。']],
+  ['penguin', '读到最后一句有点想哭。'],
+  ['duck', '今天早上又数了一遍，一百零七只。'],
+  ['butterfly', '声音也好听，当闹钟了。'],
+  ['lotus', '请问可以转给班里的孩子看吗？', ['owl', '当然可以，写上出处就好。']],
+  ['tit', '沙发。'],
+]
+
+const HOUR = 3_600_000
+
+/** What people say about one piece of content. */
+function conversation(contentId: number): CommentInWorld[] {
+  const said: CommentInWorld[] = []
+  const say = (who: Person, content: string, at: number, parentId: number, threadId?: number) => {
+    const id = contentId * 1000 + said.length + 1
+    said.push({ ...people[who], id, parentId, threadId: threadId ?? id, content, at })
+    return id
+  }
+  for (const [place, [who, content, ...answers]] of talk.entries()) {
+    let at = Date.now() - (place + 1) * 17 * HOUR
+    const thread = say(who, content, at, 0)
+    let last = thread
+    for (const [by, answer] of answers) {
+      at += HOUR
+      last = say(by, answer.replace(/^>/, ''), at, answer.startsWith('>') ? last : thread, thread)
+    }
+  }
+  return said
+}
+
+/** Everything has been talked about. */
+export class Comments {
+  private readonly byContent = new Map<number, CommentInWorld[]>()
+
+  of(contentId: unknown): CommentInWorld[] {
+    const id = Number(contentId) || 0
+    const known = this.byContent.get(id) ?? conversation(id)
+    this.byContent.set(id, known)
+    return known
+  }
+
+  /** The conversation that an entry stands in. */
+  around(commentId: unknown): CommentInWorld[] {
+    const id = Number(commentId)
+    return [...this.byContent.values()].find((said) => said.some((entry) => entry.id === id)) ?? []
+  }
+}

@@ -1,0 +1,101 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { bodies, button } from './support/forms'
+
+const phone = '13912345678'
+const show = (sandbox: TestSandbox, page: Page, name: string, props: object) =>
+  sandbox.open(page, `/pages/stage?name=${name}&props=${encodeURIComponent(JSON.stringify(props))}`)
+const told = (page: Page) => page.getByRole('log').getByRole('listitem').allTextContents()
+const row = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
+const refusal = (msg: string) => ({ status: 500, msg, data: null })
+
+test('people read, answer and take back their words', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await show(sandbox, page, 'commentSheet', { id: 7, type: 'courseArticle' })
+  const total = page.getByRole('heading', { name: /条评论$/ })
+  await total.filter({ hasText: '40' }).waitFor()
+  await button(page, '展开6条回复').click()
+  await expect.poll(() => row(page, '山雀不睡觉').count()).toBeGreaterThan(3)
+
+  await button(page, '有爱评论，说点好听的～').click()
+  const box = page.getByRole('textbox', { name: '有爱评论' })
+  await box.fill('  ')
+  await button(page, '发布').click()
+  await page.getByText('发布消息不能为空哦~').waitFor()
+  await box.fill('这里有广告')
+  await button(page, '发布').click()
+  await page.getByText('内容含有违规信息').waitFor()
+  expect(await box.inputValue()).toBe('这里有广告')
+  await box.fill(' 数了三遍 ')
+  await button(page, '发布').dblclick()
+  await row(page, '数了三遍').waitFor()
+  expect((await bodies(sandbox, '/tour/api/course/comment')).at(-1)).toMatchObject({
+    content: ' 数了三遍 ',
+    parentId: 0,
+  })
+
+  await row(page, '正好是放哨的位置').getByRole('button', { name: '回复' }).click()
+  await page.getByRole('textbox', { name: '回复：林间笔记' }).fill('原来如此')
+  await button(page, '发布').click()
+  await row(page, '原来如此').waitFor()
+  await total.filter({ hasText: '42' }).waitFor()
+
+  await sandbox.steer('answers', { path: '/tour/api/course/delComment', body: refusal('系统繁忙'), times: 1 })
+  for (const left of ['42', '41']) {
+    await row(page, '数了三遍').getByRole('button', { name: '删除' }).click()
+    await button(page, '确定').click()
+    await total.filter({ hasText: left }).waitFor()
+  }
+  await expect.poll(() => row(page, '数了三遍').count()).toBe(0)
+  expect((await told(page)).map((line) => line.replace('changeData ', ''))).toEqual([
+    '[41]',
+    '[42]',
+    '[41]',
+    '[42]',
+    '[41]',
+  ])
+})
+
+test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await show(sandbox, page, 'commentSheet', { id: 7, type: 'trendsVideo' })
+  await page.getByText('正好是放哨的位置').click({ delay: 500 })
+  await button(page, '举报').click()
+  await page.getByRole('heading', { name: '举报类型' }).waitFor()
+  await button(page, '其他').click()
+  await page.getByText('举报提交成功!').waitFor()
+  expect(await bodies(sandbox, '/tour/api/community/addReports')).toMatchObject([{ sourceType: 'comment', type: 11 }])
+})
+
+test('a tree grows by the pages of its host', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  const comment = (id: number, content: string) => ({
+    id,
+    content,
+    nickName: '老周',
+    targetId: 7,
+    replyCommentCount: 0,
+  })
+  const cmData = { comment: [], commentSize: 2, curContentType: 'trends', targetId: 7 }
+  await show(sandbox, page, 'commentTree', { cmData })
+  const give = async (comments: object[]) => {
+    await page.getByLabel('属性').fill(JSON.stringify({ cmData: { ...cmData, comment: comments } }))
+    await button(page, '更新').click()
+  }
+  await give([comment(1, '很长'.repeat(31))])
+  await button(page, '展开').click()
+  await button(page, '收起').waitFor()
+
+  await row(page, '很长').getByRole('button', { name: '回复' }).click()
+  await button(page, '取消').click()
+  await button(page, '发表评论').click()
+  await page.getByRole('textbox', { name: '请输入评论' }).fill('我也来')
+  await button(page, '发布').click()
+  await row(page, '我也来').waitFor()
+  expect(await bodies(sandbox, '/tour/api/community/comment')).toMatchObject([{ parentId: 0, targetId: 7 }])
+  await give([comment(1, '很长'), comment(2, '第二页')])
+  await expect.poll(() => page.getByRole('article').count()).toBe(3)
+  expect((await told(page)).filter((line) => line.startsWith('changeData'))).toEqual([
+    String.raw`changeData ["{\"size\":3,\"targetId\":7}"]`,
+  ])
+})
