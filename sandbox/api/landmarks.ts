@@ -1,21 +1,28 @@
 import type { getExperienceByLandmarkId } from '../../src/api/goodsApi'
+import type { addSearchRelation } from '../../src/api/homeApi'
 import type {
   addCollectLandmark,
   addLandmarkFoot,
   delCollectLandmark,
+  getByKeyword,
+  getByMonthLandmark,
   getLandmarkById,
   getLandmarkHeaderThemeMap,
+  getLandmarkHotThemeDetail,
   getLandmarkOne,
   getLandmarkPoints,
+  getLandmarks,
 } from '../../src/api/landmarkApi'
 import type { getLandmarkThemeMap } from '../../src/api/speciesApi'
 import { disc } from '../pictures'
 import { experienceRecord } from '../records/experience'
-import { landmarkPoint, landmarkRecord } from '../records/landmark'
+import { inSeason, landmarkPoint, landmarkRecord } from '../records/landmark'
 import { themeMapRecord } from '../records/themeMap'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { experiences } from '../world/experiences'
-import { landmarks } from '../world/landmarks'
+import { guides } from '../world/guides'
+import { hotThemes } from '../world/hotThemes'
+import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { byId } from '../world/numbered'
 import { shuffled } from '../world/shuffled'
 import { themeMaps } from '../world/themeMaps'
@@ -28,6 +35,11 @@ function landmarkOf(id: unknown) {
   return landmark
 }
 
+const recordFor =
+  ({ user, world }: Call) =>
+  (landmark: LandmarkInWorld) =>
+    landmarkRecord(landmark, world.collects.of(user, 'landmark'))
+
 const collectsOf = (call: Call) => call.world.collects.of(signedIn(call), 'landmark')
 
 export const landmarkRoutes: RouteTable = {
@@ -38,6 +50,36 @@ export const landmarkRoutes: RouteTable = {
   'GET /tour/remote/landmark/getLandmarkOne': answer<typeof getLandmarkOne>(({ query, user, world }) => {
     const landmark = all.find(({ name }) => name === query.toponym)
     return landmark ? landmarkRecord(landmark, world.collects.of(user, 'landmark')) : null
+  }),
+  'GET /tour/remote/landmark/getLandmarks': answer<typeof getLandmarks>(({ query }) => {
+    const keyword = query.toponym?.trim().toLowerCase()
+    if (!keyword) return []
+    const isFound = ({ name, en }: LandmarkInWorld) => `${name}\n${en}`.toLowerCase().includes(keyword)
+    return all.filter(isFound).map(({ id, name }) => ({ label: name, value: id }))
+  }),
+  'GET /tour/api/searchRelation/add': answer<typeof addSearchRelation>(() => null),
+  'GET /tour/remote/landmark/getByKeyword': answer<typeof getByKeyword>((call) => {
+    const ids = (call.query.KeywordIds ?? '').split(',').map(Number)
+    return all.filter(({ id }) => ids.some((keyword) => id % 7 === keyword % 7)).map(recordFor(call))
+  }),
+  'GET /tour/remote/landmark/getByMonth': answer<typeof getByMonthLandmark>((call) => {
+    const { month, page, limit } = call.query
+    const [size, number] = [Number(limit) || 10, Number(page) || 1]
+    const found = all.filter((landmark) => inSeason(landmark, Number(month)))
+    return found.slice((number - 1) * size, number * size).map((landmark) => ({
+      ...recordFor(call)(landmark),
+      digest: inSeason(landmark, Number(month)),
+      matchedTag: landmark.guides.map((guide) => ({ id: guides[guide].id, name: guides[guide].name })),
+    }))
+  }),
+  'GET /tour/api/landmarkHotTheme': answer<typeof getLandmarkHotThemeDetail>((call) => {
+    const theme = byId(hotThemes, call.query.hotThemeId)
+    if (!theme) throw new Refusal('没有这个主题')
+    const { id, name, line, season, duration, landmarks: keys } = theme
+    return {
+      ...{ id, name, oneSentenceDesc: line, travelBestSeason: season, suggestedDuration: duration },
+      landmarkList: keys.map((key) => recordFor(call)(landmarks[key])),
+    }
   }),
   'GET /tour/remote/landmark/collect/add': answer<typeof addCollectLandmark>((call) => {
     collectsOf(call).add(landmarkOf(call.query.landmarkId).id)

@@ -1,12 +1,14 @@
 import { apiClient } from './apiClient'
 import type { Id, NamedTag } from './records/common'
-import type { HeaderTheme, Landmark, LandmarkPoint } from './records/landmark'
+import type { HeaderTheme, HotTheme, Landmark, LandmarkPoint, SeasonalLandmark, Suggestion } from './records/landmark'
 
 const open = { login: false }
 
 // Landmarks
-export const getByKeyword = (data: object) => apiClient.get('/tour/remote/landmark/getByKeyword', data, open)
-export const getByMonthLandmark = (data: object) => apiClient.get('/tour/remote/landmark/getByMonth', data, open)
+export const getByKeyword = (data: object) =>
+  apiClient.get<Landmark[]>('/tour/remote/landmark/getByKeyword', data, open)
+export const getByMonthLandmark = (data: object) =>
+  apiClient.get<SeasonalLandmark[]>('/tour/remote/landmark/getByMonth', data, open)
 export const getLandmarkById = (data: object) =>
   apiClient.get<Landmark>('/tour/remote/landmark/getLandmarkById', data, open)
 export const getLandmarkOne = (data: object) =>
@@ -14,7 +16,7 @@ export const getLandmarkOne = (data: object) =>
 export const getLandmarkPoints = () =>
   apiClient.get<LandmarkPoint[]>('/tour/remote/landmark/getLandmarkPoints', {}, open)
 export const getLandmarks = (data: object) =>
-  apiClient.get<{ label: string; value: Id }[]>('/tour/remote/landmark/getLandmarks', data, open)
+  apiClient.get<Suggestion[]>('/tour/remote/landmark/getLandmarks', data, open)
 export const getLoginLandmarkById = (data: object) =>
   apiClient.get<Landmark>('/tour/remote/landmark/getLandmarkById', data)
 export const getLoginLandmarkOne = (data: object) =>
@@ -49,7 +51,8 @@ export const getByLevelIdPage = (data: object) =>
   apiClient.get('/tour/remote/landmarkKeyword/getByLevelId/page', data, open)
 export const getLandmarkHeaderThemeMap = () =>
   apiClient.get<HeaderTheme[]>('/tour/api/landmarkThemeMap/getRandomLandmarkHeaderThemeMap', { limit: 5 }, open)
-export const getLandmarkHotThemeDetail = (data: object) => apiClient.get('/tour/api/landmarkHotTheme', data, open)
+export const getLandmarkHotThemeDetail = (data: object) =>
+  apiClient.get<HotTheme>('/tour/api/landmarkHotTheme', data, open)
 export const getLandmarkHotThemes = () => apiClient.get('/tour/api/landmarkHotTheme/getLandmarkHotThemes', {}, open)
 
 // Travel planning

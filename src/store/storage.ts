@@ -45,6 +45,9 @@ interface Kept {
   pinglunData: string | number
   APP_LAST_TABBAR_INFO: { pagePath: string; tabName: string; tabTitle: string }
 
+  /** The landmarks that were searched for lately, as JSON. */
+  mapHistorySearchTerms: string
+
   interestFlag: boolean
   /** Headings as the backend words them, as JSON. */
   setAllTitle: string | Record<string, string>

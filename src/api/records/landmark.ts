@@ -1,4 +1,4 @@
-import type { Id } from './common'
+import type { Id, NamedTag } from './common'
 import type { SpeciesChecklistBrief } from './species'
 
 /** A landmark's place on the map. */
@@ -67,4 +67,25 @@ export interface Landmark {
   landmarkTagId?: number
   landmarkContentLabelVos?: LandmarkContentLabel[]
   speciesChecklistBriefVos?: SpeciesChecklistBrief[]
+}
+
+/** A landmark as the search by name answers it. */
+export interface Suggestion {
+  label: string
+  value: Id
+}
+
+/** A landmark worth the trip in a month. */
+export interface SeasonalLandmark extends Landmark {
+  matchedTag?: NamedTag[]
+}
+
+/** What people travel for just now, and where to. */
+export interface HotTheme {
+  id: Id
+  name: string
+  oneSentenceDesc?: string
+  travelBestSeason?: string
+  suggestedDuration?: string
+  landmarkList?: Landmark[]
 }

@@ -1,0 +1,39 @@
+import { shallowRef, type Ref } from 'vue'
+import { addSearchRelation, addSearchRelationLogin } from '@/api/homeApi'
+import { onPageShow } from '@/platform/lifecycle'
+import { useAppStore } from '@/store'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { storage } from '@/store/storage'
+
+const MOST = 10
+
+interface Kept<T> {
+  key: 'mapHistorySearchTerms'
+  read(text: string): T[]
+  write(terms: T[]): string
+  isSame(one: T, other: T): boolean
+}
+
+/** What was searched for lately, newest first. */
+export function useSearchHistory<T>({ key, read, write, isSame }: Kept<T>) {
+  const terms = shallowRef<T[]>([]) as Ref<T[]>
+  onPageShow(() => void (terms.value = read(storage.get(key))))
+
+  return {
+    terms,
+
+    /** What is there already keeps its place; the backend hears of every search. */
+    add(term: T, name: string, entrance: string): void {
+      const send = useAppStore().isLogin ? addSearchRelationLogin : addSearchRelation
+      send({ deviceId: deviceUniqueId(), name, entrance }).catch(() => console.debug('The search was not noted', name))
+      if (terms.value.some((kept) => isSame(kept, term))) return
+      terms.value = [term, ...terms.value.slice(0, MOST - 1)]
+      storage.set(key, write(terms.value))
+    },
+
+    clear(): void {
+      storage.remove(key)
+      terms.value = []
+    },
+  }
+}

@@ -1,0 +1,11 @@
+import type { Landmark } from '@/api/records/landmark'
+
+type Facts = Pick<Landmark, 'travelBestSeason' | 'travelSuggestStay' | 'travelKeyObservation'>
+
+/** When to go, how long to stay, what to do: each only if it is known. */
+export const travelFacts = ({ travelBestSeason, travelSuggestStay, travelKeyObservation }: Facts): string[] =>
+  [
+    travelBestSeason && `最佳季节：${travelBestSeason}`,
+    travelSuggestStay && `建议停留：${travelSuggestStay}`,
+    travelKeyObservation && `重点活动：${travelKeyObservation}`,
+  ].filter((fact): fact is string => Boolean(fact))
