@@ -5,7 +5,7 @@ import { button, expectPage } from './support/forms'
 const LANDMARKS = '/tour/remote/landmark/getLandmarks'
 const HISTORY = 'mapHistorySearchTerms'
 const lake = { value: 1, label: '青海湖' }
-const CRANES = 7001
+const CRANES = 6501
 
 const input = (page: Page) => page.getByRole('textbox', { name: '搜索目的地' })
 const suggestions = (page: Page) => page.getByRole('list', { name: '搜索建议' }).getByRole('button')

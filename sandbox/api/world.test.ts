@@ -9,6 +9,7 @@ import { checklists } from '../world/checklists'
 import { courses } from '../world/courses'
 import { experiences } from '../world/experiences'
 import { groups } from '../world/groups'
+import { hotThemes } from '../world/hotThemes'
 import { landmarks } from '../world/landmarks'
 import { moments } from '../world/moments'
 import { species } from '../world/species'
@@ -21,7 +22,19 @@ import { homeRoutes } from './home'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
 
-const tables = { checklists, courses, experiences, groups, landmarks, moments, species, themeLabels, themeMaps, topics }
+const tables = {
+  checklists,
+  courses,
+  experiences,
+  groups,
+  hotThemes,
+  landmarks,
+  moments,
+  species,
+  themeLabels,
+  themeMaps,
+  topics,
+}
 const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
 const ids = Object.values(tables).flatMap(idsOf)
 const known = new Set(ids)
@@ -34,6 +47,9 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/getRandomHomeGroupByTagId': idsOf(themeLabels).map((tagId) => ({ tagId })),
   'GET /tour/remote/landmark/getLandmarkById': idsOf(landmarks).map((id) => ({ id })),
   'GET /tour/remote/landmark/getLandmarkOne': Object.values(landmarks).map(({ name }) => ({ toponym: name })),
+  'GET /tour/remote/landmark/getLandmarks': [{ toponym: '湖' }],
+  'GET /tour/remote/landmark/getByMonth': Array.from({ length: 12 }, (_, at) => ({ month: at + 1, limit: 100 })),
+  'GET /tour/api/landmarkHotTheme': idsOf(hotThemes).map((hotThemeId) => ({ hotThemeId })),
   'GET /tour/remote/landmark/collect/add': [{ landmarkId: 1 }],
   'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
   'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),

@@ -55,4 +55,4 @@ const entries = {
   },
 } satisfies Record<string, HotTheme>
 
-export const hotThemes = numbered<keyof typeof entries, HotTheme>(7001, entries)
+export const hotThemes = numbered<keyof typeof entries, HotTheme>(6501, entries)
