@@ -12,10 +12,15 @@ import type {
   getLandmarkOne,
   getLandmarkPoints,
   getLandmarks,
+  getTravelInfo,
+  getTripInfo,
+  landmarkContentRelation,
+  landmarkMomentSearch,
 } from '../../src/api/landmarkApi'
 import type { getLandmarkThemeMap } from '../../src/api/speciesApi'
 import { disc } from '../pictures'
 import { experienceRecord } from '../records/experience'
+import { guidePage, momentsOf } from '../records/guide'
 import { inSeason, landmarkPoint, landmarkRecord } from '../records/landmark'
 import { themeMapRecord } from '../records/themeMap'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
@@ -25,6 +30,7 @@ import { hotThemes } from '../world/hotThemes'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { byId } from '../world/numbered'
 import { shuffled } from '../world/shuffled'
+import { topicTexts } from '../world/topicTexts'
 import { themeMaps } from '../world/themeMaps'
 
 const all = Object.values(landmarks)
@@ -86,6 +92,20 @@ export const landmarkRoutes: RouteTable = {
   }),
   'GET /tour/remote/landmark/collect/del': answer<typeof delCollectLandmark>((call) => {
     collectsOf(call).delete(landmarkOf(call.query.landmarkId).id)
+  }),
+  'GET /tour/remote/landmark/getTripInfo': answer<typeof getTripInfo>(({ query }) =>
+    topicTexts.trip(landmarkOf(query.landmarkId)),
+  ),
+  'GET /tour/remote/landmark/getTravelInfo': answer<typeof getTravelInfo>(({ query }) =>
+    topicTexts.travel(landmarkOf(query.landmarkId)),
+  ),
+  'GET /tour/api/landmarkContentRelation': answer<typeof landmarkContentRelation>(({ query }) =>
+    guidePage(landmarkOf(query.landmarkId), Number(query.page) || 1, Number(query.limit) || 30),
+  ),
+  'GET /tour/api/landmarkMomentSearch': answer<typeof landmarkMomentSearch>(({ query }) => {
+    const landmark = all.find(({ name }) => name === query.keyword)
+    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
+    return landmark ? momentsOf(landmark).slice((page - 1) * limit, page * limit) : []
   }),
   'GET /tour/remote/landmark/foot/add': answer<typeof addLandmarkFoot>((call) => void signedIn(call)),
 

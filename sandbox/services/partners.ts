@@ -72,6 +72,7 @@ const usual: Record<string, Usual> = {
   'push/clearNotifications': nothing,
   'push/requestPushClientId': pushClient,
   'push/setBadge': nothing,
+  'settings/open': nothing,
   'share/offer': nothing,
   'share/shareToWechat': nothing,
   'signIn/appleIdentity': () => ({ identityToken: 'sandbox-apple-identity' }),

@@ -1,6 +1,16 @@
 import { apiClient } from './apiClient'
 import type { Id, NamedTag } from './records/common'
-import type { HeaderTheme, HotTheme, Landmark, LandmarkPoint, SeasonalLandmark, Suggestion } from './records/landmark'
+import type { CourseWaterfallItem } from './records/feeds'
+import type {
+  GuidePage,
+  HeaderTheme,
+  HotTheme,
+  Landmark,
+  LandmarkPoint,
+  SeasonalLandmark,
+  Suggestion,
+  TopicTexts,
+} from './records/landmark'
 
 const open = { login: false }
 
@@ -22,8 +32,10 @@ export const getLoginLandmarkById = (data: object) =>
 export const getLoginLandmarkOne = (data: object) =>
   apiClient.get<Landmark | null>('/tour/remote/landmark/getLandmarkOne', data)
 export const getSubject = (data: object) => apiClient.get('/tour/remote/landmark/getSubject', data, open)
-export const getTravelInfo = (data: object) => apiClient.get('/tour/remote/landmark/getTravelInfo', data, open)
-export const getTripInfo = (data: object) => apiClient.get('/tour/remote/landmark/getTripInfo', data, open)
+export const getTravelInfo = (data: object) =>
+  apiClient.get<TopicTexts | null>('/tour/remote/landmark/getTravelInfo', data, open)
+export const getTripInfo = (data: object) =>
+  apiClient.get<TopicTexts | null>('/tour/remote/landmark/getTripInfo', data, open)
 export const previewTravelInfo = (data: object) => apiClient.get('/tour/remote/landmark/previewTravelInfo', data, open)
 export const previewTripInfo = (data: object) => apiClient.get('/tour/remote/landmark/previewTripInfo', data, open)
 export const queryLandmarks = (data: object) => apiClient.get('/tour/remote/landmark/queryLandmarks', data, open)
@@ -38,10 +50,14 @@ export const removeAllLandmarkHistory = () => apiClient.get('/tour/remote/landma
 export const removelandmarkHistory = (ids: Id[]) => apiClient.post('/tour/remote/landmark/removesHistory', ids)
 
 // A landmark's guide content and moments
-export const landmarkContentRelation = (data: object) => apiClient.get('/tour/api/landmarkContentRelation', data, open)
-export const landmarkLoginContentRelation = (data: object) => apiClient.get('/tour/api/landmarkContentRelation', data)
-export const landmarkLoginMomentSearch = (data: object) => apiClient.get('/tour/api/landmarkMomentSearch', data)
-export const landmarkMomentSearch = (data: object) => apiClient.get('/tour/api/landmarkMomentSearch', data, open)
+export const landmarkContentRelation = (data: object) =>
+  apiClient.get<GuidePage | null>('/tour/api/landmarkContentRelation', data, open)
+export const landmarkLoginContentRelation = (data: object) =>
+  apiClient.get<GuidePage | null>('/tour/api/landmarkContentRelation', data)
+export const landmarkLoginMomentSearch = (data: object) =>
+  apiClient.get<CourseWaterfallItem[]>('/tour/api/landmarkMomentSearch', data)
+export const landmarkMomentSearch = (data: object) =>
+  apiClient.get<CourseWaterfallItem[]>('/tour/api/landmarkMomentSearch', data, open)
 
 // Themes and keyword levels
 export const getAllLandmarkKeywordLevel = (data: object) =>

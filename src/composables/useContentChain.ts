@@ -44,7 +44,7 @@ export interface ContentChain<Step extends string> {
   begins?: () => BehaviorChainOptions
 }
 
-interface Told extends Partial<Pick<StepNames, 'component' | 'title' | 'record'>> {
+interface Told extends Partial<Pick<StepNames, 'event' | 'component' | 'title' | 'record'>> {
   content?: Content
   /** What the next page learns with the journey; usually all that the step tells. */
   meta?: Record<string, unknown>
@@ -99,8 +99,8 @@ export function useContentChain<Step extends string>(page: Page, chain: ContentC
 
   function write(name: Step, extra: Record<string, unknown>, told: Told): Record<string, unknown> | null {
     if (!isOnItsWay()) return null
-    const { component, title, record } = told
-    const given = Object.fromEntries(Object.entries({ component, title, record }).filter(([, value]) => value))
+    const { event, component, title, record } = told
+    const given = Object.fromEntries(Object.entries({ event, component, title, record }).filter(([, value]) => value))
     const names = { ...chain.steps[name], ...given } as StepNames
     const options = optionsOf(names, told.content ?? chain.content(names.title ?? '') ?? {}, extra)
     page.pushBehaviorStep(name, { type: options.current.contentType, ...options, countAsAction: true })

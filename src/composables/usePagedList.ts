@@ -21,7 +21,7 @@ interface Options<T> {
   size?: number | string
   immediate?: boolean
   /** Whether an answer was the last one; else the first short page is. */
-  isLast?: (answer: unknown, shown: T[]) => boolean
+  isLast?: (answer: unknown, shown: T[], page: number) => boolean
 }
 
 /** A list, or an answer's envelope that carries one. */
@@ -86,7 +86,7 @@ export function usePagedList<T>(
       shownPages = last
       nextPage = last + 1
       const isShort = answers.at(-1)!.length < Number(size)
-      const isEnd = isLast ? isLast(received.at(-1), items.value) : isShort
+      const isEnd = isLast ? isLast(received.at(-1), items.value, last) : isShort
       state.value = !items.value.length ? 'empty' : isEnd || repeatedPages === MOST_REPEATED_PAGES ? 'end' : 'idle'
       return true
     } catch (failure) {

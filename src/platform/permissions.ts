@@ -1,4 +1,7 @@
 import { deviceProfile } from './device'
+import { ask } from './feedback'
+import { keepShown } from './lifecycle'
+import { definePort } from './port'
 
 export type PermissionId = 'WRITE_EXTERNAL_STORAGE' | 'ACCESS_FINE_LOCATION' | 'CAMERA' | 'RECORD_AUDIO' | 'CALL_PHONE'
 export type PermissionState = 'undetermined' | 'denied' | 'granted'
@@ -9,8 +12,20 @@ const scopes: Record<string, PermissionId> = {
   'scope.camera': 'CAMERA',
   'scope.record': 'RECORD_AUDIO',
 }
+const purposes: Record<PermissionId, string> = {
+  WRITE_EXTERNAL_STORAGE: '访问您的照片和文件',
+  ACCESS_FINE_LOCATION: '获取您的位置',
+  CAMERA: '拍摄照片和视频',
+  RECORD_AUDIO: '录制音频',
+  CALL_PHONE: '拨打电话',
+}
 
-const stateOf = (id: PermissionId) => (deviceProfile().permissions?.[id] ?? 'undetermined') as PermissionState
+/** What the user has answered since the app started. */
+const answers = new Map<PermissionId, PermissionState>()
+const refusedForGood = new Set<PermissionId>()
+
+const stateOf = (id: PermissionId) =>
+  answers.get(id) ?? ((deviceProfile().permissions?.[id] ?? 'undetermined') as PermissionState)
 
 /** Asks nobody. */
 export const checkPermission = async (id: PermissionId): Promise<PermissionState> => stateOf(id)
@@ -19,3 +34,21 @@ export async function hasScope(scope: string): Promise<boolean> {
   const id = scopes[scope]
   return Boolean(id) && stateOf(id!) === 'granted'
 }
+
+/** Android's question. Whoever refuses twice is never asked again: "blocked". */
+export async function requestPermission(id: PermissionId): Promise<'granted' | 'denied' | 'blocked'> {
+  const state = stateOf(id)
+  if (state === 'granted') return 'granted'
+  if (refusedForGood.has(id)) return 'blocked'
+  const title = `允许“Morvatell”${purposes[id] ?? '使用此功能'}？`
+  const isGranted = await keepShown(ask({ title, confirmText: '允许', cancelText: '拒绝' }))
+  answers.set(id, isGranted ? 'granted' : 'denied')
+  if (isGranted) return 'granted'
+  if (state !== 'denied') return 'denied'
+  refusedForGood.add(id)
+  return 'blocked'
+}
+
+const settings = definePort<{ open(): Promise<void> }>('settings')
+/** The app's own page in the phone's settings. */
+export const openAppSettings = (): void => void settings.call.open().catch(() => {})

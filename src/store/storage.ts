@@ -55,6 +55,10 @@ interface Kept {
   activeId: Id
   activeTagId: Id
   activeTagName: string | undefined
+  /** The landmark that the next moment is about. */
+  globalLandId: Id
+  globalLandTagId: Id
+  globalLandTagName: string
 
   audioList: AudioItem[]
   audioBtnShow: boolean

@@ -45,6 +45,42 @@ export interface LandmarkContentLabel {
   pic: string
 }
 
+/** What a landmark's nature guide leads to. */
+export interface GuideItem {
+  type?: 'course' | 'speciesChecklist' | (string & {})
+  id?: Id
+  targetId?: Id
+  contentId?: Id
+  courseId?: Id
+  articleId?: Id
+  coursecollectname?: string
+  name?: string
+  coursecollectpic?: string
+  cover?: string
+  /** "video" for films. */
+  coursecategoryid?: string
+  convertDurations?: string
+  articleExcerpt?: string
+  description?: string
+}
+
+/** One heading of the guide; two pages may share one. */
+export interface GuideGroup {
+  labelId?: Id
+  label?: string
+  landmarkContentRelationVos?: GuideItem[] | null
+}
+
+export interface GuidePage {
+  records?: GuideGroup[]
+  current?: number | string
+  pages?: number | string
+  total?: number | string
+}
+
+/** Texts by topic, in HTML. */
+export type TopicTexts = Record<string, unknown>
+
 /** The flags tell which tabs the landmark's page has. */
 export interface Landmark {
   id: Id

@@ -1,40 +1,19 @@
-import { computed, shallowRef, watch } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { getExperienceByLandmarkId } from '@/api/goodsApi'
-import {
-  addCollectLandmark,
-  delCollectLandmark,
-  getLandmarkById,
-  getLandmarkOne,
-  getLoginLandmarkById,
-} from '@/api/landmarkApi'
+import { getLandmarkById, getLandmarkOne, getLoginLandmarkById } from '@/api/landmarkApi'
 import type { Id } from '@/api/records/common'
 import type { Experience } from '@/api/records/experience'
 import type { Landmark } from '@/api/records/landmark'
+import { useLandmarkHeart } from '@/composables/useLandmarkHeart'
 import type { Page } from '@/composables/usePage'
-import { useSubmit } from '@/composables/useSubmit'
-import { useAppStore } from '@/store'
-
-/** Another landmark's heart does not wait longer than this for an answer. */
-const PATIENCE = 3000
 
 /** The landmark that the sheet tells about. */
 export function useShownLandmark({ forView }: Page, first: Landmark | null) {
-  const store = useAppStore()
   const landmark = shallowRef(first)
   const experience = shallowRef<Experience | null>(null)
   let sharedRecord: Landmark | null = null
 
-  const isCollected = computed(() => {
-    if (!landmark.value) return false
-    return store.landmarksCollected[landmark.value.id] ?? Boolean(landmark.value.isCollect)
-  })
-  /** Another value with each login and logout, also with a login that has run out. */
-  const user = () => store.isLogin && store.loginCount
-
-  function tellCollected(id: Id, collected: boolean): void {
-    store.setLandmarkCollected({ id, collected })
-    store.setMapLikeId(collected ? id : null)
-  }
+  const { isCollected, toggleCollected, tellCollected, user } = useLandmarkHeart(() => landmark.value)
 
   /** Null when it did not come. What the user before would have seen is asked for again. */
   async function read(id: Id): Promise<Landmark | null> {
@@ -87,18 +66,6 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     if (landmark.value?.isCollect) landmark.value = { ...landmark.value, isCollect: false }
     void refresh()
   })
-
-  const { submit: toggleCollected } = useSubmit(async () => {
-    const id = landmark.value?.id
-    if (id === undefined) return
-    const asking = user()
-    const collected = !isCollected.value
-    const send = collected ? addCollectLandmark : delCollectLandmark
-    await send({ landmarkId: id }).then(
-      () => asking === user() && tellCollected(id, collected),
-      () => console.debug('The landmark stays as it was', id),
-    )
-  }, PATIENCE)
 
   return {
     landmark,

@@ -1,0 +1,53 @@
+import { ref, shallowRef, watch } from 'vue'
+import { getLandmarkById, getLandmarkOne, getLoginLandmarkOne } from '@/api/landmarkApi'
+import type { Landmark } from '@/api/records/landmark'
+import { useAutoReload } from '@/composables/useAutoReload'
+import type { Page } from '@/composables/usePage'
+import { toast } from '@/platform/feedback'
+import { switchTab } from '@/platform/navigation'
+import { useAppStore } from '@/store'
+
+/** The landmark that the page's query names. Its name and picture stand after the first answer, all else after the second. */
+export function useLandmark({ query, forView, later }: Page) {
+  const store = useAppStore()
+  const header = shallowRef<Landmark | null>(null)
+  const landmark = shallowRef<Landmark | null>(null)
+  const hasFailed = ref(false)
+
+  const readByName = (toponym: string) =>
+    forView((store.isLogin ? getLoginLandmarkOne : getLandmarkOne)({ toponym })).then(({ data }) => data)
+
+  async function load(): Promise<void> {
+    hasFailed.value = false
+    try {
+      if (query.id) header.value ??= (await forView(getLandmarkById({ id: query.id }))).data
+      if (query.id && !header.value) return leave()
+      const record = await readByName(header.value?.toponym ?? query.name ?? '')
+      if (!record) return leave()
+      header.value = landmark.value = record
+    } catch {
+      hasFailed.value = true
+    }
+  }
+
+  function leave(): void {
+    void toast('当前地标不存在')
+    later(1500, () => void switchTab('/pages/explore/explore'))
+  }
+
+  /** Whose heart it is changes with the login. */
+  watch(
+    () => store.isLogin && store.loginCount,
+    async () => {
+      const shown = landmark.value
+      const record = shown && (await readByName(shown.toponym).catch(() => null))
+      if (record) landmark.value = record
+    },
+  )
+  useAutoReload(
+    () => hasFailed.value,
+    () => void load(),
+  )
+  void load()
+  return { header, landmark, hasFailed, load }
+}

@@ -1,0 +1,55 @@
+import { nextTick, ref, type Ref } from 'vue'
+import { onPageScroll } from '@/platform/lifecycle'
+import { holdElement, scrollElement } from '@/platform/screen'
+
+/** Tabs that are left as they were read; the others begin at their top. */
+const KEEPS = ['自然指南', '影像动态']
+
+/**
+ * The page scrolls as one. Once its tab bar sticks, each tab has a place of its own in what follows,
+ * as long as the bar stays stuck. `above` ends where the tab bar begins.
+ */
+export function useTabPlaces(above: Ref<HTMLElement | null>, barHeight: () => number, tab: Ref<string>) {
+  const places = new Map<string, number>()
+  const isStuck = ref(false)
+
+  const scroller = () => above.value?.closest('[data-scroller]') ?? null
+  /** How far the page has to scroll until the bar sticks. */
+  function stickyTop(): number {
+    const element = scroller()
+    if (!element || !above.value) return 0
+    const distance = above.value.getBoundingClientRect().bottom - element.getBoundingClientRect().top
+    return Math.max(0, element.scrollTop + distance - barHeight())
+  }
+
+  onPageScroll((top) => {
+    // Half pixels must not free it.
+    isStuck.value = top >= stickyTop() - 1
+    if (!isStuck.value) places.clear()
+  })
+
+  return {
+    isStuck,
+
+    async change(title: string): Promise<void> {
+      const element = scroller()
+      if (element && isStuck.value && KEEPS.includes(tab.value)) places.set(tab.value, element.scrollTop - stickyTop())
+      tab.value = title
+      await nextTick()
+      if (element && isStuck.value) await scrollElement(element, stickyTop() + (places.get(title) ?? 0), 0)
+    },
+
+    /** Brings the tab bar to the top, and keeps it there while what lies above still comes in. */
+    async stick(): Promise<void> {
+      await nextTick()
+      const element = scroller()
+      if (element) void holdElement(element, stickyTop, 900)
+    },
+
+    async toTop(): Promise<void> {
+      places.clear()
+      const element = scroller()
+      if (element) await scrollElement(element, 0, 280)
+    },
+  }
+}

@@ -1,0 +1,93 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const phone = '13912345678'
+const detail = '/pages/explore/exploreDetail'
+const chainRef = encodeURIComponent('{"chainId":"j1"}')
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const scroller = (page: Page) => page.locator(`[data-route="pages/explore/exploreDetail"] > main`)
+const scrolled = (page: Page) => scroller(page).evaluate(({ scrollTop }) => scrollTop)
+/** From the top of the window to the top of the tab bar. */
+const barTop = (page: Page) => page.getByRole('tablist').evaluate((bar) => Math.round(bar.getBoundingClientRect().top))
+const refuse = (sandbox: TestSandbox, path: string) =>
+  sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
+
+test('a landmark tells of itself in tabs, and each tap goes into the journey', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, `${detail}?id=1&chainRef=${chainRef}`)
+  await page.getByRole('heading', { name: '青海湖', exact: true }).waitFor()
+
+  const heart = button(page, '收藏')
+  await refuse(sandbox, '/tour/remote/landmark/collect/add')
+  await heart.click()
+  await page.getByText('系统繁忙').waitFor()
+  await page.clock.fastForward(1000)
+  await heart.click()
+  await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true')
+
+  await button(page, '最佳季节').click()
+  await expect.poll(() => button(page, '最佳季节').getAttribute('aria-current')).toBe('true')
+  await tab(page, '自然指南').click()
+  await page.getByText('阅读全文 →').first().click()
+  await expect.poll(() => page.url()).toContain('newKnowledge/article/courseArticle?id=')
+  await page.goBack()
+  await button(page, '返回').click()
+
+  const journey = async () =>
+    (await sandbox.logged(page, 'event'))
+      .filter(({ chainId }) => chainId === 'j1')
+      .sort((one, next) => Number(one.stepIndex) - Number(next.stepIndex))
+      .map(({ eventName }) => eventName)
+  await expect
+    .poll(journey)
+    .toEqual([
+      'sortDetailLandmarkEnter',
+      'sortDetailLandmarkCollect',
+      'sortDetailLandmarkCollect',
+      'landmarkTripMenuTabClick',
+      'sortDetailLandmarkTabClick',
+      'landmarkGuideTopicClick',
+      'sortDetailLandmarkExit',
+    ])
+})
+
+test('the tab bar sticks, and each tab keeps its own place', async ({ page, sandbox }) => {
+  await sandbox.open(page, `${detail}?id=1&activeTab=${encodeURIComponent('自然指南')}`)
+  await expect.poll(() => barTop(page)).toBeLessThan(60)
+  await page.waitForTimeout(1000)
+  const stuck = await barTop(page)
+  await scroller(page).evaluate((element) => element.scrollBy(0, 600))
+  const place = await scrolled(page)
+  await tab(page, '行程规划').click()
+  await expect.poll(() => scrolled(page)).toBeLessThan(place - 500)
+  expect(await barTop(page)).toBe(stuck)
+  await tab(page, '自然指南').click()
+  await expect.poll(() => scrolled(page)).toBe(place)
+  await button(page, '回到顶部').click()
+  await expect.poll(() => scrolled(page)).toBe(0)
+})
+
+test('a guide label leads to its group, however far down', async ({ page, sandbox }) => {
+  const query = `id=1&activeTab=${encodeURIComponent('自然指南')}&courseLabelName=${encodeURIComponent('湿地 生态')}`
+  await refuse(sandbox, '/tour/api/landmarkContentRelation')
+  await sandbox.open(page, `${detail}?${query}`)
+  const heading = page.getByRole('heading', { name: '湿地生态' })
+  await heading.waitFor()
+  const top = () => heading.evaluate((element) => element.getBoundingClientRect().top)
+  await expect.poll(top).toBeLessThan(200)
+  expect(await top()).toBeGreaterThan(0)
+})
+
+test('what does not come can be asked for again; what there is not leads to the map', async ({ page, sandbox }) => {
+  await refuse(sandbox, '/tour/remote/landmark/getLandmarkOne')
+  await sandbox.open(page, `${detail}?id=1`)
+  await page.getByRole('heading', { name: '青海湖', exact: true }).waitFor()
+  await button(page, '重新加载').click()
+  await tab(page, '行程规划').waitFor()
+
+  await sandbox.open(page, `${detail}?name=${encodeURIComponent('没有这里')}`)
+  await page.getByText('当前地标不存在').waitFor()
+  await expectPage(page, 'explore/explore')
+})
