@@ -17,6 +17,7 @@ import { themeLabels } from '../world/themeLabels'
 import { themeMaps } from '../world/themeMaps'
 import { topics } from '../world/topics'
 import { userByPhone } from '../world/users'
+import { visitorMoments } from '../world/visitorMoments'
 import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
 import { landmarkRoutes } from './landmarks'
@@ -34,6 +35,7 @@ const tables = {
   themeLabels,
   themeMaps,
   topics,
+  visitorMoments,
 }
 const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
 const ids = Object.values(tables).flatMap(idsOf)
@@ -50,6 +52,10 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/getLandmarks': [{ toponym: '湖' }],
   'GET /tour/remote/landmark/getByMonth': Array.from({ length: 12 }, (_, at) => ({ month: at + 1, limit: 100 })),
   'GET /tour/api/landmarkHotTheme': idsOf(hotThemes).map((hotThemeId) => ({ hotThemeId })),
+  'GET /tour/remote/landmark/getTripInfo': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
+  'GET /tour/remote/landmark/getTravelInfo': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
+  'GET /tour/api/landmarkContentRelation': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
+  'GET /tour/api/landmarkMomentSearch': Object.values(landmarks).map(({ name }) => ({ keyword: name, limit: 20 })),
   'GET /tour/remote/landmark/collect/add': [{ landmarkId: 1 }],
   'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
   'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),

@@ -1,12 +1,13 @@
 import type { CourseWaterfallItem } from '../../src/api/records/feeds'
 import type { GuideGroup, GuideItem, GuidePage } from '../../src/api/records/landmark'
-import { avatar, type Light } from '../pictures'
+import { avatar } from '../pictures'
 import { checklists } from '../world/checklists'
 import { courses, type Course } from '../world/courses'
 import { guides } from '../world/guides'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { moments } from '../world/moments'
-import { picture, type View } from '../world/pictures'
+import { picture } from '../world/pictures'
+import { visitorMoments } from '../world/visitorMoments'
 
 const all: (Course & { id: number })[] = Object.values(courses)
 
@@ -53,35 +54,16 @@ export function guidePage(landmark: LandmarkInWorld, page: number, limit: number
   return { records, current: page, pages: Math.ceil(items.length / limit), total: items.length }
 }
 
-const titles = [
-  '走错路遇见的风景',
-  '它比我先到',
-  '等风停',
-  '雪地里的一行脚印',
-  '回头看的那一眼，比照片好看',
-  '手冻僵了也要拍',
-  '蹲了两个小时，只为这一秒',
-  '和老乡学的认路法',
-  '没有信号的一天',
-  '最后一班车',
-  '第一次早起没有后悔',
-]
-const lights: Light[] = ['dawn', 'day', 'gold', 'dusk', 'mist', 'night']
 const forms = ['tall', 'square', 'wide'] as const
 const authors = ['林间笔记', '走路去西藏', '山雀不睡觉', '小满妈妈'] as const
 const faces = ['owl', 'fox', 'bird', 'butterfly'] as const
 
 /** What users show of a place, films first. */
 export function momentsOf(landmark: LandmarkInWorld): CourseWaterfallItem[] {
-  const own = Object.values(moments).filter(({ at }) => landmarks[at].id === landmark.id)
-  const [, far, near] = landmark.view
-  const others = titles.map((title, index) => ({
-    title,
-    id: landmark.id * 100 + index,
-    view: [lights[index % lights.length], far, near] as View,
-    isFilm: false,
-  }))
-  return [...own, ...others].map(({ id, title, view, isFilm }, index) => ({
+  const here = [...Object.values(moments), ...Object.values(visitorMoments)].filter(
+    ({ at }) => landmarks[at].id === landmark.id,
+  )
+  return here.map(({ id, title, view, isFilm }, index) => ({
     ...{ id, title, type: isFilm ? 'VIDEO' : 'IMAGE', coverUrl: picture(view, id, forms[index % forms.length]) },
     uid: 9001 + (index % authors.length),
     nickname: authors[index % authors.length],
