@@ -22,6 +22,7 @@ const backend = ['/tour', '/auth', '/sys', '/community', '/experience', '/cms', 
 
 /** What a page is opened with when that is not the id of something. */
 const queries: Record<string, QueryInput> = {
+  'pages/explore/explorePoster': { param: { toponym: '湖', coverImg: '/content/scene/dawn-hills-water-1.jpg' } },
   'pages/explore/filterResults': { type: 4, KeywordIds: 6501 },
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
   'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },

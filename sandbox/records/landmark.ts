@@ -36,6 +36,7 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     coverImg: picture(view, id),
     coverImg32: picture(view, id, 'wide'),
     coverImg21: picture(view, id, 'banner'),
+    categoryId: categoryOf(landmark),
     travelBestSeason: season,
     travelSuggestStay: stay,
     travelKeyObservation: activity,
@@ -52,6 +53,12 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     })),
     speciesChecklistBriefVos: landmark.checklists.map((list) => checklistBrief(checklists[list])),
   }
+}
+
+/** 1 for birds, 2 for other animals, 3 for the land itself. */
+function categoryOf({ guides: [first] }: LandmarkInWorld): number {
+  if (first === 'birds') return 1
+  return first === 'mammals' || first === 'sea' ? 2 : 3
 }
 
 /** What is to be seen there in that month; nothing out of season. */
