@@ -63,8 +63,9 @@ async function busyMark(): Promise<string> {
   return mark ? `<${mark.localName} class="${mark.className}">` : ''
 }
 
-/** A button that leads away, or the tab bar, where a finger reaches it. */
-function hasWayOut(): boolean {
+/** A button that leads away, or the tab bar, where a finger reaches it. While a map's sheet moves, nothing takes taps. */
+async function hasWayOut(): Promise<boolean> {
+  while (document.querySelector('.window:not([inert]) .sheet-moving')) await new Promise(requestAnimationFrame)
   const controls = [...document.querySelectorAll<HTMLElement>('button, a, [role=button]')]
   return controls.some((control) => {
     const leads = /返回|关闭|取消|跳过/.test(control.ariaLabel ?? control.innerText) || control.closest('nav.tabs')

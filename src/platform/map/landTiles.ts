@@ -1,4 +1,4 @@
-import { addProtocol, getGlobalDispatcher } from 'maplibre-gl'
+import { addProtocol, getGlobalDispatcher, prewarm } from 'maplibre-gl'
 import type { TileRequest } from './land'
 
 const SCHEME = 'land://'
@@ -54,7 +54,9 @@ function drawn(request: TileRequest, given: AbortSignal): Promise<ImageBitmap> {
 /** Lets every map show the land that ships with the app. */
 export function serveLand(): void {
   const scale = Math.min(2, Math.ceil(devicePixelRatio))
-  // Phones end the workers of an app in the background without a word. The map notices when its own are gone.
+  // Phones end the workers of an app in the background without a word. The maps notice when their own are gone: these
+  // stay from now on, also while no map is open, so that new ones mean nothing else.
+  prewarm()
   getGlobalDispatcher().on('workerscreate', endWorker)
   addProtocol('land', async ({ url }, { signal }) => {
     const [z, x, y] = url.slice(SCHEME.length).split('/').map(Number) as [number, number, number]
