@@ -88,7 +88,6 @@ console.table({
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
-  'Land missing while the map opens': { app: ms(maps.full.holes) },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(maps.full.pan),
     'same map, two landmarks': percent(maps.empty.pan),

@@ -67,8 +67,7 @@ export function createMarkerLayer(map: DrawnMap) {
     const canvas = document.createElement('canvas')
     canvas.width = width * pixelRatio
     canvas.height = height * pixelRatio
-    // Reading from a canvas on the graphics card would wait for all that the card has to draw.
-    const context = canvas.getContext('2d', { willReadFrequently: true })!
+    const context = canvas.getContext('2d')!
     context.scale(pixelRatio, pixelRatio)
     draw(context)
     return context.getImageData(0, 0, canvas.width, canvas.height)
