@@ -1,6 +1,6 @@
 import { onMounted, ref, type Ref } from 'vue'
 import { onPageScroll } from '@/platform/lifecycle'
-import { holdElement, scrollElement } from '@/platform/screen'
+import { placeOf, scrollElement } from '@/platform/screen'
 
 interface Spied {
   sections(): HTMLElement[]
@@ -18,16 +18,10 @@ export function useScrollSpy({ sections, top }: Spied) {
   let lastTap = 0
   let waits = false
 
-  const scrollerOf = (section: HTMLElement) => section.closest('[data-scroller]')
-  const distance = (scroller: Element, section: HTMLElement) =>
-    section.getBoundingClientRect().top - scroller.getBoundingClientRect().top - top()
-
   function look(): void {
     waits = false
     const all = sections()
-    const scroller = all[0] && scrollerOf(all[0])
-    if (!scroller) return
-    const below = all.findIndex((section) => distance(scroller, section) > NEAR)
+    const below = all.findIndex((section) => (placeOf(section, top)?.distance() ?? 0) > NEAR)
     current.value = Math.max(0, (below < 0 ? all.length : below) - 1)
   }
   /** At most one look a frame, however often the page scrolls. */
@@ -39,31 +33,19 @@ export function useScrollSpy({ sections, top }: Spied) {
   onPageScroll(scrolled)
   onMounted(look)
 
-  function placeOf(index: number) {
-    const section = sections()[index]
-    const scroller = section && scrollerOf(section)
-    return scroller ? { scroller, at: () => scroller.scrollTop + distance(scroller, section) } : null
-  }
-
   return {
     current,
     look,
 
     /** One glide; the section that was chosen last ends current, wherever the page ends. */
     async goTo(index: number): Promise<void> {
-      const place = placeOf(index)
+      const place = placeOf(sections()[index], top)
       if (!place) return
       const tap = ++lastTap
       await scrollElement(place.scroller, place.at, GLIDE)
       await new Promise(requestAnimationFrame)
       await new Promise(requestAnimationFrame)
       if (tap === lastTap) current.value = index
-    },
-
-    /** At once, and kept there while what lies above still grows. */
-    async hold(index: number, ms: number): Promise<void> {
-      const place = placeOf(index)
-      if (place) await holdElement(place.scroller, place.at, ms)
     },
   }
 }

@@ -83,6 +83,14 @@ export function scrollElement(scroller: Element, to: Target, ms = 300): Promise<
 /** Keeps a place in sight while what lies above it still changes its height. */
 export const holdElement = (scroller: Element, at: () => number, ms: number): Promise<void> => move(scroller, ms, at)
 
+/** Where its scroller has to stand for an element to begin right below what sticks there, which is `covered` px high. */
+export function placeOf(element: HTMLElement | undefined, covered: () => number) {
+  const scroller = element?.closest('[data-scroller]')
+  if (!element || !scroller) return null
+  const distance = () => element.getBoundingClientRect().top - scroller.getBoundingClientRect().top - covered()
+  return { scroller, distance, at: () => scroller.scrollTop + distance() }
+}
+
 export async function scrollPage(top: number, ms?: number): Promise<void> {
   const scroller = frontElement()?.querySelector('.scroller')
   if (scroller) await scrollElement(scroller, top, ms)

@@ -1,12 +1,13 @@
 import { shallowRef } from 'vue'
 import { getImageInfo } from '@/api/homeApi'
 import { device } from '@/platform/device'
+import { processedPicture } from '@/utils/pictureAddress'
 import { find, fitted, noCards, place, takeOut, type Columns, type Side } from './columns'
 
 /** An item of a feed with the size in px at which its cover shows. */
 export type Laid<T> = T & { width: number; imgHeight: number }
 
-interface Feed<T> {
+export interface FeedItems<T> {
   coverOf(item: T): string | undefined
   /** No two cards have the same. */
   keyOf(item: T): string
@@ -19,7 +20,7 @@ interface Feed<T> {
 const MOST_HIGH = 368
 
 /** Cards of two columns. The backend tells how large each cover is; a card comes in once that is known. */
-export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, rounds = false }: Feed<T>) {
+export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, rounds = false }: FeedItems<T>) {
   const columns = shallowRef<Columns<Laid<T>>>(noCards())
   const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
   /** Raised when the feed starts afresh: what was on its way for the one before stays out. */
@@ -92,3 +93,7 @@ export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, round
     all: () => [...columns.value.left, ...columns.value.right],
   }
 }
+
+/** A cover as its card shows it, twice as sharp. */
+export const sizedCover = (address: string | undefined, { width, imgHeight }: Laid<object>): string =>
+  processedPicture(address, `imageView2/1/w/${2 * width}/h/${2 * imgHeight}/format/webp`)

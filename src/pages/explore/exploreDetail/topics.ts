@@ -1,7 +1,7 @@
 import type { TopicTexts } from '@/api/records/landmark'
 
 /** The topics of a tab by the backend's keys, spelled as there: title and icon. */
-type Topics = Record<string, [title: string, icon: string]>
+export type Topics = Record<string, [title: string, icon: string]>
 
 export const tripField: Topics = {
   activityInfo: ['主题活动', 'binoculars'],

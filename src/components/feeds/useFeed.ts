@@ -1,0 +1,69 @@
+import { onMounted, ref, watch } from 'vue'
+import type { Id } from '@/api/records/common'
+import { useAppStore } from '@/store'
+import { sameId } from '@/utils/sameId'
+import { useWaterfall, type FeedItems } from './useWaterfall'
+
+/** What every feed is given by its host. */
+interface Given<T> {
+  /** The newest page; page 1 starts the feed afresh. */
+  list: T[]
+  curPage: number
+  curSelectId: Id[]
+  ifDeleteData: boolean
+}
+interface Tell {
+  (event: 'editSelectId', ids: Id[]): void
+  (event: 'setIfDeleteData', deleting: false): void
+  /** The user has had enough of an author: the feed should come anew. */
+  (event: 'setRefreshTime'): void
+}
+
+/** A waterfall that grows by its host's pages, forgets what the user dislikes, and lets cards be chosen. */
+export function useFeed<T extends { id: Id }>(props: Given<T>, emit: Tell, items: FeedItems<T>) {
+  const store = useAppStore()
+  const cards = useWaterfall<T>(items)
+
+  /** What the user has just hidden stays out. */
+  const layList = () => cards.lay(props.list.filter(({ id }) => !sameId(id, store.disLikeId)))
+  onMounted(layList)
+  watch(
+    () => props.list,
+    () => {
+      if (props.curPage === 1) cards.clear()
+      layList()
+    },
+  )
+  watch(
+    () => store.disLikeId,
+    (id) => {
+      if (!id) return
+      cards.remove((item) => sameId(item.id, id), true)
+      if (store.reportType === 'author') emit('setRefreshTime')
+    },
+  )
+
+  const selectId = ref<Id[]>([])
+  const isChosen = (id: Id) => selectId.value.includes(id)
+  watch(
+    () => props.curSelectId,
+    (ids) => (selectId.value = [...ids]),
+    { immediate: true },
+  )
+  watch(
+    () => props.ifDeleteData,
+    (deleting) => {
+      if (!deleting) return
+      const left = cards.all().filter(({ id }) => !isChosen(id))
+      cards.clear()
+      cards.lay(left)
+      emit('setIfDeleteData', false)
+    },
+  )
+  function toggle(id: Id): void {
+    selectId.value = isChosen(id) ? selectId.value.filter((one) => one !== id) : [...selectId.value, id]
+    emit('editSelectId', selectId.value)
+  }
+
+  return { ...cards, selectId, isChosen, toggle }
+}
