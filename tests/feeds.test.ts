@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
 
 const phone = '13912345678'
@@ -61,12 +61,15 @@ test('moments: follows what happens on other pages', async ({ page, sandbox }) =
 
 test('sizes that come late belong to no newer feed; chosen cards go', async ({ page, sandbox }) => {
   const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id) })
-  const path = '/sys/tencentContent/getImageInfo'
-  await sandbox.steer('answers', { path, delay: 1500, times: 1 })
+  const late = 'water-1.jpg'
+  const letCome = await holdBack(page, late)
+  const asked = page.waitForRequest(`**${late}**`)
   await show(sandbox, page, 'picWaterfall', { list: [moment(1)], ifEdit: true })
+  await asked
   await update(page, { list: [moment(2), moment(3)] })
   await expect.poll(() => shown(page)).toEqual(['第2张', '第3张'])
-  await expect.poll(async () => (await sandbox.requests(path)).length).toBe(3)
+  await letCome()
+  expect(await shown(page)).toEqual(['第2张', '第3张'])
   await page.getByRole('checkbox', { name: '第2张' }).click()
   expect(await told(page)).toEqual(['editSelectId [[2]]'])
   await update(page, { ifDeleteData: true })
