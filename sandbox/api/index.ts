@@ -8,6 +8,7 @@ import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
 import { sharingRoutes } from './sharing'
 import { signInRoutes } from './signIn'
+import { speciesRoutes } from './species'
 
 /** Every backend path that the sandbox answers, one table an area. */
 export const routes: RouteTable = {
@@ -20,4 +21,5 @@ export const routes: RouteTable = {
   ...settingsRoutes,
   ...sharingRoutes,
   ...signInRoutes,
+  ...speciesRoutes,
 }

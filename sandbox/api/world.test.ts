@@ -22,6 +22,7 @@ import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
+import { speciesRoutes } from './species'
 
 const tables = {
   checklists,
@@ -60,12 +61,23 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
   'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),
   'GET /experience/app/experience/getExperienceByLandmarkId': idsOf(landmarks).map((id) => ({ id })),
+  'GET /sys/api/dictDetail': [{ dictName: 'species_rarity' }],
+  'GET /tour/api/speciesChecklist/checklist/info': idsOf(checklists).map((id) => ({ id })),
+  'GET /tour/api/species/getSpeciesCard': idsOf(species).map((id) => ({ id })),
+  'GET /tour/api/species/getSpeciesById': idsOf(species).map((id) => ({ id })),
+  'GET /tour/api/species/collect/add': [{ speciesId: species.mallard.id }],
+  'GET /tour/api/species/collect/del': [{ speciesId: species.mallard.id }],
   'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
+}
+
+/** And those that need a body. */
+const bodies: Record<string, object> = {
+  'POST /tour/api/speciesChecklist/checklist/species': { checklistsId: checklists.wildChina.id, page: 1, limit: 100 },
 }
 
 const world = createWorld()
 const user = userByPhone(world, '13800000621')
-const told: RouteTable = { ...homeRoutes, ...landmarkRoutes, ...settingsRoutes }
+const told: RouteTable = { ...homeRoutes, ...landmarkRoutes, ...settingsRoutes, ...speciesRoutes }
 const call = (route: string, query: object = {}, body: object = {}) =>
   ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({ query, body, user, world } as unknown as Call)
 
@@ -86,7 +98,9 @@ function faultsOf(value: unknown, path: string): string[] {
 
 test('everything that the world tells can be read, drawn and opened', async () => {
   const faults = Object.keys(told).flatMap((route) =>
-    (queries[route] ?? [{}]).flatMap((query) => faultsOf(call(route, query), `${route} ${JSON.stringify(query)}`)),
+    (queries[route] ?? [{}]).flatMap((query) =>
+      faultsOf(call(route, query, bodies[route]), `${route} ${JSON.stringify(query)}`),
+    ),
   )
   expect(faults).toEqual([])
   expect(known.size).toBe(ids.length)

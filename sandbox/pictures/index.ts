@@ -4,7 +4,7 @@ import { kept, once } from './kept'
 import { readWish } from './processing'
 import { inTurn, readPicture, render } from './render'
 
-export { avatar, disc, icon, plate, scene } from './address'
+export { avatar, disc, icon, lights, plate, scene } from './address'
 export type { Far, Form, Light, Near } from './address'
 export { type Animal } from './animals'
 export { type Subject, subjects } from './subjects'

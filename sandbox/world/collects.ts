@@ -1,6 +1,6 @@
 import type { SandboxUser } from './index'
 
-type Kind = 'landmark'
+type Kind = 'landmark' | 'species'
 
 /** What each user collected, newest last. */
 export class Collects {

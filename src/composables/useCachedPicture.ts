@@ -16,11 +16,27 @@ function makeRoom(): void {
   if (entries.length > MOST) entries.forEach(storage.remove)
 }
 
+/** The phone's copy of a picture; '' when it has none. */
+export async function keptPicture(address: string | undefined): Promise<string> {
+  const kept = address && storage.get(keyOf(address))
+  return kept ? fileUrl(kept).catch(() => '') : ''
+}
+
+async function keep(address: string): Promise<void> {
+  try {
+    makeRoom()
+    const { status, path } = await download(address, `_doc/pictures/${Date.now()}${Math.random()}`)
+    if (status === 200) storage.set(keyOf(address), path)
+  } catch {
+    console.debug('The picture stays with its address', address)
+  }
+}
+
 /**
  * The phone's copy of a picture when there is one, else its address. A picture that was shown is
  * kept for the next time, once the screen has settled.
  */
-export function useCachedPicture(src: () => string, enabled: () => boolean = () => true) {
+export function useCachedPicture(src: () => string, enabled: () => boolean = () => true, pause = PAUSE) {
   const shown: Ref<string> = ref('')
   let saving: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(saving))
@@ -30,28 +46,17 @@ export function useCachedPicture(src: () => string, enabled: () => boolean = () 
     async (address) => {
       clearTimeout(saving)
       if (!address) return
-      const kept = enabled() ? storage.get(keyOf(address)) : ''
-      const local = kept && (await fileUrl(kept).catch(() => ''))
+      const local = enabled() && (await keptPicture(address))
       if (address === src()) shown.value = local || address
     },
     { immediate: true },
   )
 
-  async function keep(address: string): Promise<void> {
-    try {
-      makeRoom()
-      const { status, path } = await download(address, `_doc/pictures/${Date.now()}${Math.random()}`)
-      if (status === 200) storage.set(keyOf(address), path)
-    } catch {
-      console.debug('The picture stays with its address', address)
-    }
-  }
-
   /** Call it when the picture is on the screen. */
   function loaded(): void {
     const address = src()
     if (!enabled() || shown.value !== address || !address.startsWith('http')) return
-    saving = setTimeout(() => void keep(address), PAUSE)
+    saving = setTimeout(() => void keep(address), pause)
   }
 
   return { shown, loaded }

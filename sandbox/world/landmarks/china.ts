@@ -18,7 +18,7 @@ export const china = {
     view: ['dawn', 'peaks', 'water', 'swan'],
     marker: 'swan',
     guides: ['birds', 'wetland', 'photo'],
-    checklists: ['qinghaiBirds', 'plateauMammals'],
+    checklists: ['qinghaiBirds', 'plateauMammals', 'wildChina'],
   },
   zoige: {
     name: '若尔盖草原',

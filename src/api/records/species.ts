@@ -7,3 +7,53 @@ export interface SpeciesChecklistBrief {
   /** How many species it lists. */
   dataNumber: number
 }
+
+/** "one" is only a name in a list, "three" has a page of its own. */
+export type InfoLevel = 'one' | 'two' | 'three' | (string & {})
+
+interface SpeciesNames {
+  speciesNameCn: string
+  speciesNameEn?: string
+  speciesCoverImage1?: string
+  infoLevel?: InfoLevel
+  isCollect?: boolean
+}
+
+export interface ChecklistInfo {
+  name: string
+  speciesTypeArray?: string[]
+}
+
+export interface ListedSpecies extends SpeciesNames {
+  speciesId: Id
+  speciesCoverImage2?: string
+}
+
+/** What a tap on a species shows first. */
+export interface SpeciesBrief extends SpeciesNames {
+  id: Id
+  oneLineIntro?: string
+  shortParagraph?: string
+}
+
+export interface SpeciesPlace {
+  id: Id
+  toponym: string
+  coverImg21?: string
+}
+
+/** Backends keep the introduction in one of four fields. */
+export interface SpeciesDetail extends SpeciesNames {
+  id: Id
+  oneLineIntro?: string
+  fullIntro?: string
+  speciesFullIntro?: string
+  speciesIntro?: string
+  intro?: string
+  speciesGallery?: string[]
+  bestSeasonDescription?: string
+  speciesTypicalBehavior?: string
+  speciesPhotographHint?: string
+  speciesObserveRule?: string
+  speciesLandmarkQueryVoList?: SpeciesPlace[]
+}

@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from './support/app'
+import { bodies, button, expectPage, field } from './support/forms'
+
+const phone = '13912345678'
+const list = '/pages/explore/list?id=2024'
+const SPECIES = '/tour/api/speciesChecklist/checklist/species'
+const COLLECT = '/tour/api/species/collect/'
+const tile = (page: Page, name: string) => page.getByRole('article').filter({ has: button(page, name) })
+
+test('a checklist is narrowed by type, rarity, month and name together', async ({ page, sandbox }) => {
+  await sandbox.open(page, list)
+  await tile(page, '大天鹅').waitFor()
+  const pick = async (filter: string, choice: string) => {
+    await page.getByRole('button', { name: filter }).click()
+    await page.getByRole('radio', { name: choice, exact: true }).click()
+  }
+  await pick('类型：全部', '兽类')
+  await pick('稀有度：全部', '不太常见')
+  await pick('月份：全部', '8月')
+  await field(page, '搜索物种中文/英文名').fill('deer')
+  await field(page, '搜索物种中文/英文名').press('Enter')
+  const all = { checklistsId: '2024', landmarkId: 0, limit: '10', page: 1 }
+  await expect
+    .poll(async () => (await bodies(sandbox, SPECIES)).at(-1))
+    .toEqual({ ...all, month: '8月', rarity: 2, speciesNameCnEn: 'deer', type: '兽类' })
+  const [first] = await bodies(sandbox, SPECIES)
+  expect(first).toEqual({ ...all, month: '', rarity: null, speciesNameCnEn: '', type: '' })
+})
+
+test('a species is collected in the grid, on its card and on its page', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, list)
+  const heart = tile(page, '大天鹅').getByRole('button', { name: '收藏' })
+  await sandbox.steer('answers', { path: COLLECT, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
+  await heart.click()
+  await page.getByText('系统繁忙').waitFor()
+  expect(await heart.getAttribute('aria-pressed')).toBe('false')
+
+  await button(page, '大天鹅').click()
+  const card = page.getByRole('dialog', { name: '物种卡片' })
+  await card.getByRole('button', { name: '收藏' }).click()
+  await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true')
+  await card.getByRole('button', { name: '查看详情' }).click()
+  await expectPage(page, 'species/speciesDetail?id=3001')
+  const collected = page.getByRole('button', { name: '收藏', pressed: true })
+  await collected.last().waitFor()
+  await button(page, '展开').click()
+  await button(page, '收起').waitFor()
+  await button(page, '最佳季节').click()
+  await page.getByText('11月到次年3月').waitFor()
+})
