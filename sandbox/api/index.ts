@@ -4,6 +4,7 @@ import { commentRoutes } from './comments'
 import { deviceRoutes } from './devices'
 import { feedRoutes } from './feeds'
 import { homeRoutes } from './home'
+import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
 import { sharingRoutes } from './sharing'
@@ -17,6 +18,7 @@ export const routes: RouteTable = {
   ...deviceRoutes,
   ...feedRoutes,
   ...homeRoutes,
+  ...keywordRoutes,
   ...landmarkRoutes,
   ...settingsRoutes,
   ...sharingRoutes,

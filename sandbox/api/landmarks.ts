@@ -4,7 +4,6 @@ import type {
   addCollectLandmark,
   addLandmarkFoot,
   delCollectLandmark,
-  getByKeyword,
   getByMonthLandmark,
   getLandmarkById,
   getLandmarkHeaderThemeMap,
@@ -64,10 +63,6 @@ export const landmarkRoutes: RouteTable = {
     return all.filter(isFound).map(({ id, name }) => ({ label: name, value: id }))
   }),
   'GET /tour/api/searchRelation/add': answer<typeof addSearchRelation>(() => null),
-  'GET /tour/remote/landmark/getByKeyword': answer<typeof getByKeyword>((call) => {
-    const ids = (call.query.KeywordIds ?? '').split(',').map(Number)
-    return all.filter(({ id }) => ids.some((keyword) => id % 7 === keyword % 7)).map(recordFor(call))
-  }),
   'GET /tour/remote/landmark/getByMonth': answer<typeof getByMonthLandmark>((call) => {
     const { month, page, limit } = call.query
     const [size, number] = [Number(limit) || 10, Number(page) || 1]

@@ -10,6 +10,7 @@ import { courses } from '../world/courses'
 import { experiences } from '../world/experiences'
 import { groups } from '../world/groups'
 import { hotThemes } from '../world/hotThemes'
+import { destinations, keywords, themes } from '../world/keywords'
 import { landmarks } from '../world/landmarks'
 import { moments } from '../world/moments'
 import { species } from '../world/species'
@@ -20,6 +21,7 @@ import { userByPhone } from '../world/users'
 import { visitorMoments } from '../world/visitorMoments'
 import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
+import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
 import { speciesRoutes } from './species'
@@ -39,7 +41,7 @@ const tables = {
   visitorMoments,
 }
 const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
-const ids = Object.values(tables).flatMap(idsOf)
+const ids = [...Object.values(tables).flatMap(idsOf), ...keywords.map(({ id }) => id)]
 const known = new Set(ids)
 
 /** The calls that need more than their path. */
@@ -51,6 +53,10 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/getLandmarkById': idsOf(landmarks).map((id) => ({ id })),
   'GET /tour/remote/landmark/getLandmarkOne': Object.values(landmarks).map(({ name }) => ({ toponym: name })),
   'GET /tour/remote/landmark/getLandmarks': [{ toponym: '湖' }],
+  'GET /tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel': [{ type: '1' }, { type: '2' }],
+  'GET /tour/remote/landmarkKeyword/getByLevelId': destinations.map(({ id }) => ({ levelId: id })),
+  'GET /tour/remote/landmarkKeyword/getByLevelId/page': themes.map(({ id }) => ({ levelId: id, limit: 100 })),
+  'GET /tour/remote/landmark/getByKeyword': [{ KeywordIds: keywords.map(({ id }) => id).join() }],
   'GET /tour/remote/landmark/getByMonth': Array.from({ length: 12 }, (_, at) => ({ month: at + 1, limit: 100 })),
   'GET /tour/api/landmarkHotTheme': idsOf(hotThemes).map((hotThemeId) => ({ hotThemeId })),
   'GET /tour/remote/landmark/getTripInfo': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
@@ -77,7 +83,7 @@ const bodies: Record<string, object> = {
 
 const world = createWorld()
 const user = userByPhone(world, '13800000621')
-const told: RouteTable = { ...homeRoutes, ...landmarkRoutes, ...settingsRoutes, ...speciesRoutes }
+const told: RouteTable = { ...homeRoutes, ...keywordRoutes, ...landmarkRoutes, ...settingsRoutes, ...speciesRoutes }
 const call = (route: string, query: object = {}, body: object = {}) =>
   ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({ query, body, user, world } as unknown as Call)
 

@@ -1,6 +1,7 @@
 import { apiClient } from './apiClient'
 import type { Id, NamedTag } from './records/common'
 import type { CourseWaterfallItem } from './records/feeds'
+import type { LandmarkKeyword } from './records/keywords'
 import type {
   GuidePage,
   HeaderTheme,
@@ -62,9 +63,10 @@ export const landmarkMomentSearch = (data: object) =>
 // Themes and keyword levels
 export const getAllLandmarkKeywordLevel = (data: object) =>
   apiClient.get<NamedTag[]>('/tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel', data, open)
-export const getByLevelId = (data: object) => apiClient.get('/tour/remote/landmarkKeyword/getByLevelId', data, open)
+export const getByLevelId = (data: object) =>
+  apiClient.get<LandmarkKeyword[]>('/tour/remote/landmarkKeyword/getByLevelId', data, open)
 export const getByLevelIdPage = (data: object) =>
-  apiClient.get('/tour/remote/landmarkKeyword/getByLevelId/page', data, open)
+  apiClient.get<LandmarkKeyword[]>('/tour/remote/landmarkKeyword/getByLevelId/page', data, open)
 export const getLandmarkHeaderThemeMap = () =>
   apiClient.get<HeaderTheme[]>('/tour/api/landmarkThemeMap/getRandomLandmarkHeaderThemeMap', { limit: 5 }, open)
 export const getLandmarkHotThemeDetail = (data: object) =>

@@ -122,3 +122,7 @@ export function usePagedList<T>(
     },
   }
 }
+
+/** A list that comes whole. */
+export const useWholeList = <T>(load: () => Promise<unknown>): PagedList<T> =>
+  usePagedList<T>(load, { isLast: () => true })
