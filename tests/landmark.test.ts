@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
 
 const phone = '13912345678'
@@ -78,6 +78,24 @@ test('a guide label leads to its group, however far down', async ({ page, sandbo
   const top = () => heading.evaluate((element) => element.getBoundingClientRect().top)
   await expect.poll(top).toBeLessThan(200)
   expect(await top()).toBeGreaterThan(0)
+})
+
+test('a guide label still counts when the answers are late, but only in its own tab', async ({ page, sandbox }) => {
+  const letRecord = await holdBack(page, 'getLandmarkOne')
+  const letGuide = await holdBack(page, 'landmarkContentRelation')
+  const query = `id=1&activeTab=${encodeURIComponent('自然指南')}&courseLabelName=${encodeURIComponent('湿地生态')}`
+  await sandbox.open(page, `${detail}?${query}`)
+  await page.getByRole('status', { name: '加载中' }).waitFor({ state: 'detached' })
+  await letRecord()
+
+  await tab(page, '行程规划').click()
+  await scroller(page).evaluate((element) => element.scrollTo(0, 300))
+  await letGuide()
+  expect(await scrolled(page)).toBe(300)
+
+  await tab(page, '自然指南').click()
+  const heading = page.getByRole('heading', { name: '湿地生态' })
+  await expect.poll(() => heading.evaluate((element) => element.getBoundingClientRect().top)).toBeLessThan(200)
 })
 
 test('what does not come can be asked for again; what there is not leads to the map', async ({ page, sandbox }) => {

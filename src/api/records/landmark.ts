@@ -66,13 +66,13 @@ export interface GuideItem {
 
 /** One heading of the guide; two pages may share one. */
 export interface GuideGroup {
-  labelId?: Id
-  label?: string
+  labelId?: Id | null
+  label?: string | null
   landmarkContentRelationVos?: GuideItem[] | null
 }
 
 export interface GuidePage {
-  records?: GuideGroup[]
+  records?: GuideGroup[] | null
   current?: number | string
   pages?: number | string
   total?: number | string

@@ -16,8 +16,13 @@ it('joins a group over the page border, the later copy in the earlier place', ()
   expect(joined.map((one) => itemsOf(one).map(({ name }) => name))).toEqual([['a', 'b'], ['c′', 'd'], ['e']])
 })
 
+it('keeps headings apart that have no id', () => {
+  const bare = [{ label: '观鸟' }, { label: '地质', labelId: null }, { label: '地质' }]
+  expect(joinedGroups(bare).map(({ label }) => label)).toEqual(['观鸟', '地质'])
+})
+
 it.each([
-  ['no records', { pages: 3 }, true],
+  ['no records', { records: null, pages: 3 }, true],
   ['pages told, more to come', { records: pages[1], current: '2', pages: 3 }, false],
   ['pages told, the last one', { records: pages[1], pages: 2 }, true],
   ['all items there', { records: pages[1], total: 5 }, true],

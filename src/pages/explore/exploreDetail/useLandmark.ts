@@ -2,6 +2,7 @@ import { ref, shallowRef, watch } from 'vue'
 import { getLandmarkById, getLandmarkOne, getLoginLandmarkOne } from '@/api/landmarkApi'
 import type { Landmark } from '@/api/records/landmark'
 import { useAutoReload } from '@/composables/useAutoReload'
+import { useLandmarkHeart } from '@/composables/useLandmarkHeart'
 import type { Page } from '@/composables/usePage'
 import { toast } from '@/platform/feedback'
 import { switchTab } from '@/platform/navigation'
@@ -14,8 +15,14 @@ export function useLandmark({ query, forView, later }: Page) {
   const landmark = shallowRef<Landmark | null>(null)
   const hasFailed = ref(false)
 
-  const readByName = (toponym: string) =>
-    forView((store.isLogin ? getLoginLandmarkOne : getLandmarkOne)({ toponym })).then(({ data }) => data)
+  const { isCollected, toggleCollected, user } = useLandmarkHeart(() => landmark.value)
+
+  /** What the user before would have seen is asked for again. */
+  async function readByName(toponym: string): Promise<Landmark | null> {
+    const asking = user()
+    const { data } = await forView((store.isLogin ? getLoginLandmarkOne : getLandmarkOne)({ toponym }))
+    return asking === user() ? data : readByName(toponym)
+  }
 
   async function load(): Promise<void> {
     hasFailed.value = false
@@ -35,19 +42,17 @@ export function useLandmark({ query, forView, later }: Page) {
     later(1500, () => void switchTab('/pages/explore/explore'))
   }
 
-  /** Whose heart it is changes with the login. */
-  watch(
-    () => store.isLogin && store.loginCount,
-    async () => {
-      const shown = landmark.value
-      const record = shown && (await readByName(shown.toponym).catch(() => null))
-      if (record) landmark.value = record
-    },
-  )
+  /** Nobody's heart is shown to somebody else. */
+  watch(user, async () => {
+    if (!landmark.value) return
+    landmark.value = { ...landmark.value, isCollect: false }
+    const record = await readByName(landmark.value.toponym).catch(() => null)
+    if (record) landmark.value = record
+  })
   useAutoReload(
     () => hasFailed.value,
     () => void load(),
   )
   void load()
-  return { header, landmark, hasFailed, load }
+  return { header, landmark, hasFailed, load, isCollected, toggleCollected }
 }

@@ -1,4 +1,4 @@
-import { nextTick, ref, type Ref } from 'vue'
+import { nextTick, type Ref } from 'vue'
 import { onPageScroll } from '@/platform/lifecycle'
 import { holdElement, scrollElement } from '@/platform/screen'
 
@@ -11,7 +11,7 @@ const KEEPS = ['自然指南', '影像动态']
  */
 export function useTabPlaces(above: Ref<HTMLElement | null>, barHeight: () => number, tab: Ref<string>) {
   const places = new Map<string, number>()
-  const isStuck = ref(false)
+  let isStuck = false
 
   const scroller = () => above.value?.closest('[data-scroller]') ?? null
   /** How far the page has to scroll until the bar sticks. */
@@ -24,19 +24,18 @@ export function useTabPlaces(above: Ref<HTMLElement | null>, barHeight: () => nu
 
   onPageScroll((top) => {
     // Half pixels must not free it.
-    isStuck.value = top >= stickyTop() - 1
-    if (!isStuck.value) places.clear()
+    isStuck = top >= stickyTop() - 1
+    if (!isStuck) places.clear()
   })
 
   return {
-    isStuck,
-
     async change(title: string): Promise<void> {
+      if (title === tab.value) return
       const element = scroller()
-      if (element && isStuck.value && KEEPS.includes(tab.value)) places.set(tab.value, element.scrollTop - stickyTop())
+      if (element && isStuck && KEEPS.includes(tab.value)) places.set(tab.value, element.scrollTop - stickyTop())
       tab.value = title
       await nextTick()
-      if (element && isStuck.value) await scrollElement(element, stickyTop() + (places.get(title) ?? 0), 0)
+      if (element && isStuck) await scrollElement(element, stickyTop() + (places.get(title) ?? 0), 0)
     },
 
     /** Brings the tab bar to the top, and keeps it there while what lies above still comes in. */
@@ -44,6 +43,15 @@ export function useTabPlaces(above: Ref<HTMLElement | null>, barHeight: () => nu
       await nextTick()
       const element = scroller()
       if (element) void holdElement(element, stickyTop, 900)
+    },
+
+    /** What comes in above the bar moves nothing of what is being read below it. */
+    async keepPlace(comeIn: () => void): Promise<void> {
+      const element = isStuck ? scroller() : null
+      const read = element ? element.scrollTop - stickyTop() : 0
+      comeIn()
+      await nextTick()
+      if (element) element.scrollTop = stickyTop() + read
     },
 
     async toTop(): Promise<void> {
