@@ -18,7 +18,7 @@ function makeRoom(): void {
 
 /** The phone's copy of a picture; '' when it has none. */
 export async function keptPicture(address: string | undefined): Promise<string> {
-  const kept = address && storage.get(keyOf(address))
+  const kept = typeof address === 'string' && storage.get(keyOf(address))
   return kept ? fileUrl(kept).catch(() => '') : ''
 }
 

@@ -10,7 +10,7 @@ interface Processing {
 
 /** A picture as the content host processes it; the query tells how. */
 export function processedPicture(address: string | undefined, query: string): string {
-  if (!address) return ''
+  if (!address || typeof address !== 'string') return ''
   return `${address}${address.includes('?') ? '&' : '?'}${query}`
 }
 

@@ -12,12 +12,11 @@ import { usePagedList } from '@/composables/usePagedList'
 import { firstScreen } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { listOf } from '@/utils/listOf'
 import { refreshActivityCount } from './useHomeDuties'
 
 const PAGE_SIZE = 5
 const PICKS = 3
-
-const listOf = <T>(value: unknown): T[] => (Array.isArray(value) ? (value as T[]) : [])
 
 interface Surroundings {
   refreshTitles: () => void
