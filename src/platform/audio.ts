@@ -1,5 +1,6 @@
 import { deviceProfile, isIos } from './device'
 import { definePort } from './port'
+import { soundAfterTap, startPlaying } from './sound'
 
 export type AudioEvent = 'time' | 'play' | 'pause' | 'canplay' | 'ended' | 'error' | 'previous' | 'next'
 
@@ -59,7 +60,8 @@ function onButton(actions: MediaSessionAction[], run: MediaSessionActionHandler)
 
 const soundEvents = {
   time: 'timeupdate',
-  play: 'play',
+  // Not "play": an address that fails tells that too.
+  play: 'playing',
   pause: 'pause',
   canplay: 'canplay',
   ended: 'ended',
@@ -74,8 +76,11 @@ const overtaken: Partial<Record<AudioEvent, (sound: HTMLAudioElement) => boolean
 
 export function createAudioPlayer(): AudioPlayer {
   const sound = new Audio()
-  // A refusal to play leaves the sound paused; a source that fails tells so by its event.
-  const play = () => void sound.play().catch(() => {})
+  soundAfterTap(sound)
+  /** A start that is refused ends as a pause; a source that fails tells so by its event. */
+  async function play(): Promise<void> {
+    if (!(await startPlaying(sound))) sound.dispatchEvent(new Event('pause'))
+  }
 
   const player: AudioPlayer = {
     title: '',
@@ -86,7 +91,7 @@ export function createAudioPlayer(): AudioPlayer {
     },
     set src(address) {
       sound.src = address
-      play()
+      void play()
     },
     get currentTime() {
       return sound.currentTime
@@ -97,7 +102,7 @@ export function createAudioPlayer(): AudioPlayer {
     get paused() {
       return sound.paused
     },
-    play,
+    play: () => void play(),
     pause: () => sound.pause(),
     stop() {
       sound.pause()

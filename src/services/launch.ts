@@ -97,7 +97,8 @@ let hiddenAt = 0
 
 /** Long enough to start afresh; sound that plays on keeps the app as it is. */
 function wasLongAway(): boolean {
-  if (!hiddenAt || (!storage.get('audioPlayState') && storage.get('playTimerVal') === '不开启')) return false
+  if (!hiddenAt || useAppStore().playStatus) return false
+  if (!storage.get('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
   return Math.abs(Date.now() - hiddenAt) > LONG_AWAY
 }
 

@@ -1,4 +1,5 @@
 import type { UserInfo } from '@/api/records/account'
+import type { AudioListItem } from '@/api/records/audio'
 import type { Id, NamedTag } from '@/api/records/common'
 import type { AudioItem, ContentChange, NetworkStatus, PendingSignIn, PlayTimer } from './types'
 
@@ -17,7 +18,7 @@ export const loginState = () => ({
 
 export const audioState = () => ({
   playStatus: false,
-  curPlayAudioObj: null as AudioItem | null,
+  curPlayAudioObj: null as AudioListItem | null,
   audioBtnShow: false,
   curAutioPlayTime: 0,
   audioPlayId: '' as Id,

@@ -1,8 +1,9 @@
 import type { UserInfo } from '@/api/records/account'
+import type { AudioListItem } from '@/api/records/audio'
 import type { Id } from '@/api/records/common'
 import type { LocalPath } from '@/platform/files'
 import { storage as phoneStorage } from '@/platform/storage'
-import type { AudioItem, PlayTimer } from './types'
+import type { PlayTimer } from './types'
 
 /** All that the app keeps on the phone from one run to the next, by key. What is absent reads ''. */
 interface Kept {
@@ -60,11 +61,13 @@ interface Kept {
   globalLandTagId: Id
   globalLandTagName: string
 
-  audioList: AudioItem[]
+  /** The user's listening list, its current entry and that one's place. */
+  audioList: AudioListItem[]
   audioBtnShow: boolean
   audioPlayState: boolean
-  curAudioObj: AudioItem | string
-  curPlayAudioObj: AudioItem | string
+  curAudioObj: AudioListItem | string
+  curAudioIndex: number
+  curPlayAudioObj: AudioListItem | string
   playTimerVal: PlayTimer
   setIsCreateNotification: boolean
 

@@ -1,11 +1,12 @@
 import { watch } from 'vue'
 import { getActivityCount } from '@/api/homeApi'
+import type { AudioListItem } from '@/api/records/audio'
 import type { Page } from '@/composables/usePage'
 import { askForReview } from '@/platform/appStore'
 import { isIos } from '@/platform/device'
 import { onPageLoad } from '@/platform/lifecycle'
 import { registerStoredDevice } from '@/services/deviceRegistration'
-import { useAppStore, type AudioItem } from '@/store'
+import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
 
@@ -57,9 +58,10 @@ export function useHomeDuties({ later }: Page): void {
     const stored = storage.get('curAudioObj')
     if (!storage.get('audioBtnShow') || !stored) return
     try {
-      const item = (typeof stored === 'string' ? JSON.parse(stored) : stored) as AudioItem
+      const item = (typeof stored === 'string' ? JSON.parse(stored) : stored) as AudioListItem
       store.setCurPlayAudioObj(item)
-      store.setAudioPlayId(item.courseId ?? '')
+      store.setAudioPlayId(item.courseId)
+      store.setCurPlayIndex(storage.get('curAudioIndex') || 0)
       store.setPlayStatus(false)
       store.setAudioBtnShow(true)
     } catch {

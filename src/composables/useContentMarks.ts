@@ -1,0 +1,93 @@
+import type { Id } from '@/api/records/common'
+import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
+import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
+import { useAppStore } from '@/store'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { sameId } from '@/utils/sameId'
+import { useMark } from './useMark'
+
+export interface Marked {
+  id: Id
+  userLike?: boolean
+  likeCount?: number
+  userCollect?: boolean
+  /** Of a course. */
+  collectCount?: number
+  /** Of a moment. */
+  collectionCount?: number
+}
+
+const endpoints = {
+  course: { like: [delCourseLike, addCourseLike], collect: [delCourseCollect, addCourseCollect] },
+  moment: { like: [delLike, addLike], collect: [delCollect, addCollect] },
+} as const
+
+interface Options<T> {
+  kind: keyof typeof endpoints
+  /** Lays the record, changed, in the place of the one that shows. */
+  show: (record: T) => void
+  /** The collection that a course is read in. */
+  collectId?: () => Id
+  /** Tells the feed that led here which of its cards to change. */
+  card?: { rowType?: string; imgHeight?: string }
+}
+
+/**
+ * Likes and collects, with their counts. Each tap shows at once, here and in the feeds below; what the backend refuses
+ * goes back.
+ */
+export function useContentMarks<T extends Marked>({ kind, show, collectId, card }: Options<T>) {
+  const store = useAppStore()
+  const { rowType = null, imgHeight = 0 } = card ?? {}
+  /** As they show now: a page may have gone on to another one before an answer comes. */
+  const records = new Map<string, T>()
+
+  const bodyOf = (id: Id) => {
+    const deviceId = deviceUniqueId()
+    return kind === 'moment' ? { momentId: id, deviceId } : { courseId: id, collectID: collectId?.() ?? '', deviceId }
+  }
+
+  function change(id: Id, mark: 'like' | 'collect', on: boolean): void {
+    const record = records.get(String(id))!
+    const count = mark === 'like' ? 'likeCount' : kind === 'moment' ? 'collectionCount' : 'collectCount'
+    const changed = {
+      ...record,
+      [mark === 'like' ? 'userLike' : 'userCollect']: on,
+      [count]: Math.max(0, (Number(record[count]) || 0) + (on ? 1 : -1)),
+    }
+    records.set(String(id), changed)
+    show(changed)
+    const notice = { rowType, imgHeight, ...changed }
+    if (mark === 'like') return store.setLikeCountArr(notice)
+    if (kind === 'course') keepCollected(id, on)
+    store.setCollectId(notice)
+  }
+
+  function keepCollected(id: Id, on: boolean): void {
+    const ids = store.collectCourseId
+    if (ids.some((one) => sameId(one, id)) === on) return
+    store.setCollectCourseId(on ? [...ids, id] : ids.filter((one) => !sameId(one, id)))
+  }
+
+  const markOf = (mark: 'like' | 'collect') =>
+    useMark({
+      show: (id, on) => change(id, mark, on),
+      send: (id, on) => endpoints[kind][mark][on ? 1 : 0](bodyOf(id)),
+    })
+  const [markLike, markCollect] = [markOf('like'), markOf('collect')]
+
+  return {
+    like(record: T): void {
+      records.set(String(record.id), record)
+      markLike(record.id, !record.userLike)
+    },
+    collect(record: T): void {
+      records.set(String(record.id), record)
+      markCollect(record.id, !record.userCollect)
+    },
+  }
+}
+
+/** Follows and unfollows authors; `show` puts the button right. */
+export const useFollow = (show: (userId: Id, followed: boolean) => void) =>
+  useMark({ show, send: (targetId, on) => (on ? addFollowUser({ targetId }) : cancelFollowUser(targetId)) })

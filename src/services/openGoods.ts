@@ -1,0 +1,9 @@
+import type { Id } from '@/api/records/common'
+import { _router } from './router'
+
+/** Goods for points have a page of their own. */
+export const openGoods = (id: Id, isIntegral: unknown): Promise<void> =>
+  _router.push({
+    path: `/pages/user/goodExchange/${isIntegral ? 'integralGoodsDetail' : 'goodsDetail'}`,
+    query: { id },
+  })
