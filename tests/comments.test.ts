@@ -1,11 +1,9 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, test } from './support/app'
 import { bodies, button } from './support/forms'
+import { show, told } from './support/stage'
 
 const phone = '13912345678'
-const show = (sandbox: TestSandbox, page: Page, name: string, props: object) =>
-  sandbox.open(page, `/pages/stage?name=${name}&props=${encodeURIComponent(JSON.stringify(props))}`)
-const told = (page: Page) => page.getByRole('log').getByRole('listitem').allTextContents()
 const row = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
 const refusal = (msg: string) => ({ status: 500, msg, data: null })
 

@@ -1,10 +1,7 @@
-import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, test } from './support/app'
 import { button } from './support/forms'
+import { show, told } from './support/stage'
 
-const show = (sandbox: TestSandbox, page: Page, name: string, props: object) =>
-  sandbox.open(page, `/pages/stage?name=${name}&props=${encodeURIComponent(JSON.stringify(props))}`)
-const told = (page: Page) => page.getByRole('log').getByRole('listitem').allTextContents()
 const camera = { permissionID: 'CAMERA', type: 'bottom' }
 const REASON = 'MorvatellAPP对相机/摄像头权限申请说明'
 

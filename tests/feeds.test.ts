@@ -1,17 +1,15 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
+import { show, told } from './support/stage'
 
 const phone = '13912345678'
 const cover = (sandbox: TestSandbox, seed: number, form = '') =>
   `${sandbox.url}content/scene/dawn-hills-water-${seed}${form}.jpg`
-const show = (sandbox: TestSandbox, page: Page, name: string, props: object) =>
-  sandbox.open(page, `/pages/stage?name=${name}&props=${encodeURIComponent(JSON.stringify(props))}`)
 const update = async (page: Page, props: object) => {
   await page.getByLabel('属性').fill(JSON.stringify(props))
   await button(page, '更新').click()
 }
-const told = (page: Page) => page.getByRole('log').getByRole('listitem').allTextContents()
 /** A card comes in when its size is known: which column it goes to is nobody's promise. */
 const shown = async (page: Page) => (await page.locator('article .title').allTextContents()).sort()
 

@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { show, told } from './support/stage'
 
 const phone = '13912345678'
 const shareData = {
@@ -10,9 +10,6 @@ const shareData = {
   imageUrl: 'content/scene/dawn-karst-water-7.jpg',
 }
 
-const show = (sandbox: TestSandbox, page: Page, name: string, props: object) =>
-  sandbox.open(page, `/pages/stage?name=${name}&props=${encodeURIComponent(JSON.stringify(props))}`)
-const told = (page: Page) => page.getByRole('log').getByRole('listitem').allTextContents()
 const shared = async (sandbox: TestSandbox) => (await bodies(sandbox, '/partners/share/shareToWechat')) as unknown[][]
 const rewards = (sandbox: TestSandbox) => bodies(sandbox, '/tour/user/incomeIntegral')
 
