@@ -1,9 +1,11 @@
 import type { Page } from 'playwright-core'
-import { destinations } from '../sandbox/world/keywords'
+import { destinations, themes } from '../sandbox/world/keywords'
+import { speciesThemeId } from '../sandbox/world/speciesThemes'
 import { expect, test } from './support/app'
 import { button, expectPage } from './support/forms'
 
 const DESTINATIONS = '/pages/explore/selectDestination'
+const THEMES = '/pages/explore/selectTravelTheme'
 const chips = (page: Page) => page.getByRole('list', { name: '已选' }).getByRole('button')
 const idOf = (name: string) => destinations.flatMap(({ keywords }) => keywords).find((one) => one.name === name)!.id
 
@@ -59,4 +61,58 @@ test('a month leads to its landmarks, whatever the list below shows', async ({ p
   expect(asked?.query).toEqual({ month: '11', page: '1', limit: '100' })
   await months.filter({ hasText: '2月2027年' }).last().click()
   await expectPage(page, 'explore/filterResults?type=3&KeywordIds=2')
+})
+
+test('a species is chosen by its ring, and told of on its card', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, `${THEMES}?id=11`)
+  const ring = button(page, '选择大熊猫')
+  await page.getByRole('button', { name: '大熊猫 Giant Panda' }).click()
+  const card = page.getByRole('dialog', { name: '物种卡片' })
+  await card.getByRole('button', { name: '收藏' }).click()
+  await expect.poll(() => card.getByRole('button', { name: '收藏' }).getAttribute('aria-pressed')).toBe('true')
+  const [collect] = await sandbox.requests('/tour/api/species/collect/add')
+  await card.getByRole('button', { name: '查看物种详情' }).click()
+  await expectPage(page, `species/speciesDetail?id=${collect?.query.speciesId}`)
+  await page.goBack()
+  await card.getByRole('button', { name: '关闭' }).click()
+
+  await ring.click()
+  await expect.poll(() => ring.getAttribute('aria-pressed')).toBe('true')
+  await page.getByRole('tab', { name: '海洋与岛屿' }).click()
+  const { keywords } = themes[0]!
+  const last = keywords.at(-1)!
+  await button(page, keywords[19]!.name).scrollIntoViewIfNeeded()
+  await button(page, last.name).click()
+  await button(page, '确定').click()
+  const ids = [speciesThemeId('giantPanda'), last.id].join()
+  await expectPage(page, `explore/filterResults?type=2&KeywordIds=${encodeURIComponent(ids)}`)
+  await page.getByText('袋鼠岛').waitFor()
+})
+
+test('the trip planner gets its themes back with 确定 only', async ({ page, sandbox }) => {
+  const open = (level: string) => sandbox.open(page, `${THEMES}?type=plan&id=${level}`)
+  const planned = () => chips(page).allInnerTexts()
+  await open('13')
+  const six = themes[0]!.keywords.slice(0, 6).map(({ name }) => name)
+  for (const name of six) await button(page, name).click()
+  await button(page, '确定').click()
+  await expectPage(page, 'newHome/newHome')
+
+  await open('12')
+  await expect.poll(planned).toEqual(six)
+  await button(page, '选择大天鹅').click()
+  await chips(page).first().click()
+  await expect.poll(planned).toEqual([...six.slice(1), '大天鹅'])
+  await button(page, '返回').click()
+  await expectPage(page, 'newHome/newHome')
+
+  await open('13')
+  await expect.poll(planned).toEqual(six)
+  for (const name of six) await chips(page).filter({ hasText: name }).click()
+  await page.getByText('已选', { exact: true }).waitFor()
+  await button(page, '确定').click()
+  await expectPage(page, 'newHome/newHome')
+  await open('13')
+  await page.getByText('已选', { exact: true }).waitFor()
 })

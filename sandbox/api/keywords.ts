@@ -4,12 +4,17 @@ import type {
   getByLevelId,
   getByLevelIdPage,
 } from '../../src/api/landmarkApi'
-import type { LandmarkKeyword } from '../../src/api/records/keywords'
+import type { LandmarkKeyword, ThemeSpecies } from '../../src/api/records/keywords'
+import type { getByThemeSpecies } from '../../src/api/speciesApi'
 import { landmarkRecord } from '../records/landmark'
+import { listedSpecies } from '../records/species'
 import { answer, type RouteTable } from '../route'
 import { destinations, keywords, themes, type Keyword } from '../world/keywords'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
+import type { SpeciesKey } from '../world/species'
+import { animalGroups, birdGroups, speciesThemeId, themeSpecies } from '../world/speciesThemes'
+import { placesOf } from '../world/speciesTexts'
 
 const keywordRecord = ({ id, name, view }: Keyword): LandmarkKeyword => ({
   id,
@@ -20,9 +25,21 @@ const keywordRecord = ({ id, name, view }: Keyword): LandmarkKeyword => ({
 const keywordsOf = (levelId: unknown) =>
   [...destinations, ...themes].find(({ id }) => id === levelId)?.keywords.map(keywordRecord) ?? []
 
+/** The app knows these two by their ids. */
+const speciesLevels = [
+  { id: '12', name: '观鸟', groups: birdGroups },
+  { id: '11', name: '野生动物', groups: animalGroups },
+]
+
+function speciesTile(key: SpeciesKey): ThemeSpecies {
+  const { speciesId, infoLevel, speciesCoverImage2, speciesNameCn, speciesNameEn } = listedSpecies(key, new Set())
+  return { id: speciesThemeId(key), speciesId, infoLevel, img21: speciesCoverImage2, speciesNameCn, speciesNameEn }
+}
+
 export const keywordRoutes: RouteTable = {
   'GET /tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel': answer<typeof getAllLandmarkKeywordLevel>(
-    ({ query }) => (query.type === '2' ? themes : destinations).map(({ id, name }) => ({ id, name })),
+    ({ query }) =>
+      (query.type === '2' ? [...speciesLevels, ...themes] : destinations).map(({ id, name }) => ({ id, name })),
   ),
   'GET /tour/remote/landmarkKeyword/getByLevelId': answer<typeof getByLevelId>(({ query }) =>
     keywordsOf(query.levelId),
@@ -31,10 +48,19 @@ export const keywordRoutes: RouteTable = {
     const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 20]
     return keywordsOf(query.levelId).slice((page - 1) * limit, page * limit)
   }),
+  'GET /tour/remote/landmarkKeyword/getByThemeSpecies': answer<typeof getByThemeSpecies>(({ query }) =>
+    (speciesLevels.find(({ id }) => id === query.levelId)?.groups ?? []).map(({ name, species }) => ({
+      grouping: name,
+      themeKeywordVos: species.map(speciesTile),
+    })),
+  ),
   'GET /tour/remote/landmark/getByKeyword': answer<typeof getByKeyword>(({ query, user, world }) => {
     const asked = (query.KeywordIds ?? '').split(',').map(Number)
-    const found = keywords.filter(({ id }) => asked.includes(id)).flatMap((keyword) => keyword.landmarks)
+    const found = [
+      ...keywords.filter(({ id }) => asked.includes(id)).flatMap((one) => one.landmarks.map((key) => landmarks[key])),
+      ...themeSpecies.filter((key) => asked.includes(speciesThemeId(key))).flatMap(placesOf),
+    ]
     const collected = world.collects.of(user, 'landmark')
-    return [...new Set(found)].map((key) => landmarkRecord(landmarks[key], collected))
+    return [...new Set(found)].map((landmark) => landmarkRecord(landmark, collected))
   }),
 }

@@ -14,6 +14,7 @@ import { destinations, keywords, themes } from '../world/keywords'
 import { landmarks } from '../world/landmarks'
 import { moments } from '../world/moments'
 import { species } from '../world/species'
+import { speciesThemeId, themeSpecies } from '../world/speciesThemes'
 import { themeLabels } from '../world/themeLabels'
 import { themeMaps } from '../world/themeMaps'
 import { topics } from '../world/topics'
@@ -41,7 +42,11 @@ const tables = {
   visitorMoments,
 }
 const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
-const ids = [...Object.values(tables).flatMap(idsOf), ...keywords.map(({ id }) => id)]
+const ids = [
+  ...Object.values(tables).flatMap(idsOf),
+  ...keywords.map(({ id }) => id),
+  ...themeSpecies.map(speciesThemeId),
+]
 const known = new Set(ids)
 
 /** The calls that need more than their path. */
@@ -56,6 +61,7 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel': [{ type: '1' }, { type: '2' }],
   'GET /tour/remote/landmarkKeyword/getByLevelId': destinations.map(({ id }) => ({ levelId: id })),
   'GET /tour/remote/landmarkKeyword/getByLevelId/page': themes.map(({ id }) => ({ levelId: id, limit: 100 })),
+  'GET /tour/remote/landmarkKeyword/getByThemeSpecies': [{ levelId: '11' }, { levelId: '12' }],
   'GET /tour/remote/landmark/getByKeyword': [{ KeywordIds: keywords.map(({ id }) => id).join() }],
   'GET /tour/remote/landmark/getByMonth': Array.from({ length: 12 }, (_, at) => ({ month: at + 1, limit: 100 })),
   'GET /tour/api/landmarkHotTheme': idsOf(hotThemes).map((hotThemeId) => ({ hotThemeId })),
@@ -67,7 +73,7 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
   'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),
   'GET /experience/app/experience/getExperienceByLandmarkId': idsOf(landmarks).map((id) => ({ id })),
-  'GET /sys/api/dictDetail': [{ dictName: 'species_rarity' }],
+  'GET /sys/api/dictDetail': [{ dictName: 'species_rarity' }, { dictName: 'theme_birds' }],
   'GET /tour/api/speciesChecklist/checklist/info': idsOf(checklists).map((id) => ({ id })),
   'GET /tour/api/species/getSpeciesCard': idsOf(species).map((id) => ({ id })),
   'GET /tour/api/species/getSpeciesById': idsOf(species).map((id) => ({ id })),

@@ -1,4 +1,5 @@
 import { apiClient } from './apiClient'
+import type { SpeciesSection } from './records/keywords'
 import type { LandmarkThemeMap } from './records/landmark'
 import type { ChecklistInfo, ListedSpecies, SpeciesBrief, SpeciesDetail } from './records/species'
 
@@ -8,7 +9,7 @@ const open = { login: false }
 export const addSpeciesCollect = (data: object) => apiClient.get('/tour/api/species/collect/add', data)
 export const delSpeciesCollect = (data: object) => apiClient.get('/tour/api/species/collect/del', data)
 export const getByThemeSpecies = (data: object) =>
-  apiClient.get('/tour/remote/landmarkKeyword/getByThemeSpecies', data, open)
+  apiClient.get<SpeciesSection[]>('/tour/remote/landmarkKeyword/getByThemeSpecies', data, open)
 export const getChecklistInfo = (data: object) =>
   apiClient.get<ChecklistInfo>('/tour/api/speciesChecklist/checklist/info', data, open)
 export const getChecklistSpecies = (data: object) =>

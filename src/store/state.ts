@@ -1,6 +1,7 @@
 import type { UserInfo } from '@/api/records/account'
 import type { AudioListItem } from '@/api/records/audio'
 import type { Id, NamedTag } from '@/api/records/common'
+import type { LevelThemes } from '@/api/records/keywords'
 import type { AudioItem, ContentChange, NetworkStatus, PendingSignIn, PlayTimer } from './types'
 
 /**
@@ -62,7 +63,7 @@ export const landmarkState = () => ({
 export const plannerState = () => ({
   selectedThemeIdList: [] as Id[],
   selectedThemeNameList: [] as string[],
-  levelThemeIds: [] as { id: Id }[],
+  levelThemeIds: [] as LevelThemes[],
   isAgainPlanner: 0,
 })
 
