@@ -58,7 +58,7 @@ test('a long press on somebody else’s comment reports it', async ({ page, sand
   await sandbox.signIn(page, phone)
   await show(sandbox, page, 'commentSheet', { id: 7, type: 'trendsVideo' })
   await page.getByText('正好是放哨的位置').click({ delay: 500 })
-  await button(page, '举报').click()
+  await button(page, '举报').dblclick()
   await page.getByRole('heading', { name: '举报类型' }).waitFor()
   await button(page, '其他').click()
   await page.getByText('举报提交成功!').waitFor()

@@ -12,7 +12,7 @@ test('tells on Android why a permission is asked for; a second refusal is for go
     await page.getByText(REASON).waitFor()
     await button(page, '拒绝').click()
     await page.getByText(REASON).waitFor({ state: 'detached' })
-    if (!isLast) await button(page, 'open').click()
+    if (!isLast) await button(page, 'open').evaluate((open: HTMLElement) => (open.click(), open.click()))
   }
   await button(page, '去设置').click()
   await expect.poll(async () => (await sandbox.requests('/partners/settings/open')).length).toBe(1)

@@ -20,3 +20,10 @@ function count(tap: MouseEvent): void {
   last = { at, x, y }
 }
 addEventListener('click', count, true)
+
+/** For what appears where the first half was: heard first (`.capture`), it keeps the second from all around. */
+export function dropSecondTap(tap: MouseEvent): void {
+  if (!isSecondTap()) return
+  tap.preventDefault()
+  tap.stopImmediatePropagation()
+}

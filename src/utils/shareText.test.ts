@@ -7,6 +7,7 @@ it.each([
   ['<script></script>春<script>run()</script>', '春……'],
   ['海拔 > 3000 米', '海拔   3000 米……'],
   ['一'.repeat(40), `${'一'.repeat(30)}……`],
+  [`${'一'.repeat(29)}🦆`, `${'一'.repeat(29)}……`],
   ['', ''],
   [undefined, ''],
 ])('makes the share text of %j', (summary, text) => expect(shareText(summary)).toBe(text))

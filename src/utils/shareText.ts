@@ -1,3 +1,5 @@
+import { cutText } from './texts'
+
 /** What is left of an HTML summary when only its words travel. */
 export const plainText = (html: string): string =>
   html
@@ -8,4 +10,4 @@ export const plainText = (html: string): string =>
 
 /** The beginning of a summary, as WeChat shows it under the title. */
 export const shareText = (summary?: string | null): string =>
-  summary ? `${plainText(summary).replaceAll('&nbsp;', '').slice(0, 30)}……` : ''
+  summary ? `${cutText(plainText(summary).replaceAll('&nbsp;', ''), 30)}……` : ''

@@ -4,3 +4,6 @@ const MEGABYTE = 1_048_576
 export const conver = (bytes: number): string => (bytes / MEGABYTE).toFixed(2).replace(/\.00$/, '')
 
 export const trim = (text?: string | null): string => text?.trim() ?? ''
+
+/** At most so many UTF-16 units, never half an emoji. */
+export const cutText = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '')

@@ -21,6 +21,8 @@ it('puts a comment where people look for it', () => {
   expect(ids(withComment(talk, { ...comment(31), parentId: '2' }))[1]).toEqual([2, [31, 21, 22, 23, 24], 5])
   expect(ids(withComment(talk, comment(31, 22)))[1]).toEqual([2, [21, 22, 31, 23, 24], 5])
   expect(withComment(talk, comment(31, 99))).toBe(talk)
+  const folded = [comment(1), { ...comment(2), replyCommentCount: 4 }]
+  expect(ids(withComment(folded, comment(31, 22), 2))[1]).toEqual([2, [31], 5])
 })
 
 it.each([

@@ -14,10 +14,13 @@ export const threadOf = (comments: Comment[], id: Id | undefined): Comment | und
 export const changed = (comments: Comment[], id: Id, fields: Partial<Comment>): Comment[] =>
   comments.map((comment) => (sameId(comment.id, id) ? { ...comment, ...fields } : comment))
 
-/** A comment goes first; so does an answer to one, below it. An answer to an answer follows that. */
-export function withComment(comments: Comment[], added: Comment): Comment[] {
+/** A comment with the one below which it stands: itself, or for an answer another. */
+export type Answered = Comment & { threadId: Id }
+
+/** A comment goes first; so does an answer to one, below it. An answer to an answer follows that, if it shows. */
+export function withComment(comments: Comment[], added: Comment, threadId = added.parentId): Comment[] {
   if (Number(added.parentId) === 0) return [added, ...comments]
-  const thread = threadOf(comments, added.parentId)
+  const thread = threadOf(comments, threadId)
   if (!thread) return comments
   const replies = repliesOf(thread)
   const place = replies.findIndex(({ id }) => sameId(id, added.parentId)) + 1
