@@ -1,5 +1,6 @@
 import type { RouteTable } from '../route'
 import { accountRoutes } from './account'
+import { calendarRoutes } from './calendar'
 import { commentRoutes } from './comments'
 import { deviceRoutes } from './devices'
 import { feedRoutes } from './feeds'
@@ -14,6 +15,7 @@ import { speciesRoutes } from './species'
 /** Every backend path that the sandbox answers, one table an area. */
 export const routes: RouteTable = {
   ...accountRoutes,
+  ...calendarRoutes,
   ...commentRoutes,
   ...deviceRoutes,
   ...feedRoutes,

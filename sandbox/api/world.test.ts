@@ -5,6 +5,8 @@ import { drawingFor } from '../pictures/draw'
 import type { Call, RouteTable } from '../route'
 import { createWorld } from '../world'
 import { agreements } from '../world/agreements'
+import { storiesOf } from '../world/calendar'
+import { gallery } from '../world/calendar/gallery'
 import { checklists } from '../world/checklists'
 import { courses } from '../world/courses'
 import { experiences } from '../world/experiences'
@@ -20,6 +22,7 @@ import { themeMaps } from '../world/themeMaps'
 import { topics } from '../world/topics'
 import { userByPhone } from '../world/users'
 import { visitorMoments } from '../world/visitorMoments'
+import { calendarRoutes } from './calendar'
 import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
@@ -42,10 +45,16 @@ const tables = {
   visitorMoments,
 }
 const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
+/** Of the calendar, which began in June 2023 and has no end. */
+const months: [year: number, month: number][] = []
+for (const date = new Date(2023, 5); date <= new Date(); date.setMonth(date.getMonth() + 1))
+  months.push([date.getFullYear(), date.getMonth() + 1])
+const phraseCategories = calendarRoutes['GET /tour/api/phrase/getCategory']!({} as Call) as { id: number }[]
 const ids = [
   ...Object.values(tables).flatMap(idsOf),
-  ...keywords.map(({ id }) => id),
+  ...[...keywords, ...gallery, ...phraseCategories].map(({ id }) => id),
   ...themeSpecies.map(speciesThemeId),
+  ...months.flatMap(([year, month]) => storiesOf(year, month)).map(({ id }) => id),
 ]
 const known = new Set(ids)
 
@@ -79,6 +88,9 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/species/getSpeciesById': idsOf(species).map((id) => ({ id })),
   'GET /tour/api/species/collect/add': [{ speciesId: species.mallard.id }],
   'GET /tour/api/species/collect/del': [{ speciesId: species.mallard.id }],
+  'GET /tour/api/article/calendar': months.map(([year, month]) => ({ year, month })),
+  'GET /cms/remote/article/next': [{ currentId: gallery[0]!.id, limit: 100 }],
+  'GET /cms/remote/article/prev': [{ currentId: gallery.at(-1)!.id, limit: 100 }],
   'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
 }
 
@@ -89,7 +101,14 @@ const bodies: Record<string, object> = {
 
 const world = createWorld()
 const user = userByPhone(world, '13800000621')
-const told: RouteTable = { ...homeRoutes, ...keywordRoutes, ...landmarkRoutes, ...settingsRoutes, ...speciesRoutes }
+const told: RouteTable = {
+  ...calendarRoutes,
+  ...homeRoutes,
+  ...keywordRoutes,
+  ...landmarkRoutes,
+  ...settingsRoutes,
+  ...speciesRoutes,
+}
 const call = (route: string, query: object = {}, body: object = {}) =>
   ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({ query, body, user, world } as unknown as Call)
 

@@ -14,8 +14,14 @@ export type Near = (typeof nearGrounds)[number]
 
 export type Size = readonly [width: number, height: number]
 
-/** The original's sides: 3:2, 3:4, 1:1, 2:1. Every form can also be asked for at any other size. */
-export const forms = { wide: [1600, 1067], tall: [1200, 1600], square: [1200, 1200], banner: [1600, 800] } as const
+/** The original's sides: 3:2, 3:4, 1:1, 2:1, and a whole phone. Every form can also be asked for at any other size. */
+export const forms = {
+  wide: [1600, 1067],
+  tall: [1200, 1600],
+  square: [1200, 1200],
+  banner: [1600, 800],
+  screen: [1200, 2600],
+} as const
 export type Form = keyof typeof forms
 
 export interface SceneRecipe {

@@ -1,6 +1,6 @@
 import type { SandboxUser } from './index'
 
-type Kind = 'landmark' | 'species'
+type Kind = 'landmark' | 'species' | 'calendarArticle'
 
 /** What each user collected, newest last. */
 export class Collects {

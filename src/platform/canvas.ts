@@ -41,6 +41,17 @@ export const loadPicture = (src: string): Promise<HTMLImageElement> =>
     return picture
   })
 
+/** Its middle fills the size, as far as it fits the shape. */
+export function drawFilling(
+  context: CanvasRenderingContext2D,
+  picture: HTMLImageElement,
+  to: { width: number; height: number },
+): void {
+  const scale = Math.max(to.width / picture.width, to.height / picture.height)
+  const [width, height] = [picture.width * scale, picture.height * scale]
+  context.drawImage(picture, (to.width - width) / 2, (to.height - height) / 2, width, height)
+}
+
 /** A picture address; no margin, and readable with a third of it covered. */
 export async function qrCode(text: string, size: number): Promise<string> {
   const { encode } = await import('uqr')

@@ -1,4 +1,4 @@
-import { createCanvas, decodable, loadPicture } from './canvas'
+import { createCanvas, decodable, drawFilling, loadPicture } from './canvas'
 import { download, fileUrl, isLocalPath, readFile, writeFile, type LocalPath } from './files'
 import { closeOnBack, keepShown } from './lifecycle'
 import { PlatformError } from './port'
@@ -77,11 +77,9 @@ export async function compressPicture(
 ): Promise<LocalPath> {
   const picture = await loadPicture(src)
   const { context, toFile } = await createCanvas(to.width, to.height)
-  const scale = Math.max(to.width / picture.width, to.height / picture.height)
-  const [width, height] = [picture.width * scale, picture.height * scale]
   context.fillStyle = '#fff'
   context.fillRect(0, 0, to.width, to.height)
-  context.drawImage(picture, (to.width - width) / 2, (to.height - height) / 2, width, height)
+  drawFilling(context, picture, to)
   const drawn = await toFile('jpeg', to.quality / 100)
   return to.path ? writeFile(await readFile(drawn), to.path) : drawn
 }

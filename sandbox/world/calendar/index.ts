@@ -1,0 +1,59 @@
+import { landmarks } from '../landmarks'
+import { picture, type View } from '../pictures'
+import { monthNotes, solarTerms, type Note } from './notes'
+
+/** The calendar began in June 2023. */
+const FIRST = 2023 * 12 + 6
+
+const places = Object.values(landmarks).map(({ name, digest, view: [light, far, near] }): Note => [
+  name,
+  digest,
+  [light, far, near],
+])
+
+export interface StoryOfTheDay {
+  id: number
+  day: number
+  date: string
+  title: string
+  text: string
+  /** As tall as a phone, and of the sides that a card has. */
+  sheet: string
+  card: string
+  likes: number
+}
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** What nature does on that day; between, places take turns, each once in two months. */
+function noteOf(year: number, month: number, day: number): Note {
+  const term = solarTerms[`${month}-${day}`]
+  if (term) return term
+  const notes = monthNotes[month - 1]!
+  if (day % 10 === 2) return notes[Math.floor(day / 10) % notes.length]!
+  const turn = (year * 12 + month) * 31 + day
+  return places[(turn * 5) % places.length]!
+}
+
+/** An id tells its day: 20261222. */
+export function storyOf(year: number, month: number, day: number): StoryOfTheDay {
+  const id = year * 10_000 + month * 100 + day
+  const [title, text, view] = noteOf(year, month, day)
+  return {
+    id,
+    day,
+    date: `${year}-${two(month)}-${two(day)}`,
+    title,
+    text,
+    sheet: picture(view as View, id, 'screen'),
+    card: picture(view as View, id, 'tall'),
+    likes: (id * 7) % 300,
+  }
+}
+
+/** Nothing before the first month. */
+export function storiesOf(year: number, month: number): StoryOfTheDay[] {
+  if (!(year * 12 + month >= FIRST)) return []
+  const days = new Date(year, month, 0).getDate()
+  return Array.from({ length: days }, (_, place) => storyOf(year, month, place + 1))
+}

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import type { CalendarDay } from '@/api/records/calendar'
+import { arrive, countSlots, firstSlot, monthBefore, monthOf, noMonths, turnTo, type Months } from './months'
+
+const daysOf = (month: number, count: number): CalendarDay[] =>
+  Array.from({ length: count }, (_, at) => ({ day: month * 100 + at + 1, info: [] }))
+const seen = ({ days }: Months) => `${days[0]?.day ?? ''}-${days.at(-1)?.day ?? ''}`
+const month = (number: number) => ({ year: 2025, month: number })
+
+function open(today: Date) {
+  const slots = countSlots(today)
+  const come = (months: Months, number: number, days: CalendarDay[], shown = slots - 1) =>
+    arrive(months, month(number), days, today, slots, shown)
+  return { slots, come }
+}
+
+test('the calendar has a slot for each day since it began, over summer time and leap years', () => {
+  expect(countSlots(new Date(2023, 5, 1, 23))).toBe(1)
+  expect(countSlots(new Date(2024, 2, 1, 0, 30))).toBe(275)
+  expect(monthBefore(monthOf(new Date(2024, 0, 31)))).toEqual({ year: 2023, month: 12 })
+})
+
+test('opened on the 3rd: this month and the last one show, the one before is held back', () => {
+  const { slots, come } = open(new Date(2025, 8, 3))
+  const first = come(noMonths(), 9, daysOf(9, 30))
+  expect([seen(first.months), first.next]).toEqual(['901-903', month(8)])
+  const second = come(first.months, 8, daysOf(8, 31))
+  expect([seen(second.months), second.next]).toEqual(['801-903', month(7)])
+  const third = come(second.months, 7, daysOf(7, 31))
+  expect([seen(third.months), third.next, third.months.held.length]).toEqual(['801-903', undefined, 31])
+
+  const edge = firstSlot(third.months, slots)
+  expect(seen(turnTo(third.months, slots, edge + 5).months)).toBe('801-903')
+  const turned = turnTo(third.months, slots, edge + 4)
+  expect([seen(turned.months), turned.next, turned.months.held]).toEqual(['701-903', undefined, []])
+})
+
+test('opened on the 20th: the month before is asked for at the first swipe', () => {
+  const { slots, come } = open(new Date(2025, 8, 20))
+  const { months, next } = come(noMonths(), 9, daysOf(9, 30))
+  expect(next).toBeUndefined()
+  expect(turnTo(months, slots, slots - 2).next).toEqual(month(8))
+})
+
+test('who is ahead of the loaded days gets a month as soon as it is there, and the one before it', () => {
+  const { slots, come } = open(new Date(2025, 8, 20))
+  const { months } = come(noMonths(), 9, daysOf(9, 30))
+  const onEmpty = slots - 21
+  const arrived = come(months, 8, daysOf(8, 31), onEmpty)
+  expect([seen(arrived.months), arrived.next]).toEqual(['801-920', month(7)])
+  const held = come(months, 8, daysOf(8, 31)).months
+  const turned = turnTo(held, slots, onEmpty)
+  expect([seen(turned.months), turned.next]).toEqual(['801-920', month(7)])
+})
+
+test('months without days end the asking, but for the current one', () => {
+  const { slots, come } = open(new Date(2025, 8, 3))
+  const current = come(noMonths(), 9, [])
+  expect(current.next).toEqual(month(8))
+  const before = come(current.months, 8, daysOf(8, 31))
+  expect([seen(before.months), firstSlot(before.months, slots)]).toEqual(['801-831', slots - 31])
+  expect(come(current.months, 8, []).next).toBeUndefined()
+  expect(come(before.months, 7, [], 0).next).toBeUndefined()
+})

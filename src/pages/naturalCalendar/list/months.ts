@@ -1,0 +1,77 @@
+import type { CalendarDay } from '@/api/records/calendar'
+
+export interface Month {
+  year: number
+  /** 1 to 12. */
+  month: number
+}
+
+export interface Months {
+  /** The days that show, oldest first. They fill the last slots: the last one is today. */
+  days: CalendarDay[]
+  /** The month that arrived last. */
+  last: Month | null
+  /** It has arrived, and shows at one of the next swipes. */
+  held: CalendarDay[]
+}
+
+export interface Turn {
+  months: Months
+  /** To be asked for now. */
+  next?: Month
+}
+
+/** With fewer days the month before is shown at once. */
+const ENOUGH = 15
+/** So far from the first day that shows, the month before is asked for, and then shown. */
+const ASK_WITHIN = 20
+const SHOW_WITHIN = 5
+/** Not there: the calendar begins. */
+const FIRST_SLOTS = 10
+
+const FIRST_DAY = Date.UTC(2023, 5, 1)
+const DAY = 86_400_000
+
+export const noMonths = (): Months => ({ days: [], last: null, held: [] })
+
+export const monthOf = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 })
+
+export const monthBefore = ({ year, month }: Month): Month =>
+  month === 1 ? { year: year - 1, month: 12 } : { year, month: month - 1 }
+
+/** One for each day of the calendar up to today. */
+export const countSlots = (today: Date): number =>
+  Math.max(1, (Date.UTC(today.getFullYear(), today.getMonth(), today.getDate()) - FIRST_DAY) / DAY + 1)
+
+export const firstSlot = ({ days }: Months, slots: number): number => slots - days.length
+
+const enter = (months: Months, older: CalendarDay[]): Months => ({
+  ...months,
+  days: [...older, ...months.days],
+  held: [],
+})
+
+/** A month has come, while the slot `shown` is in sight. One without days doesn't lead to the month before it. */
+export function arrive(months: Months, month: Month, answer: CalendarDay[], today: Date, slots: number, shown: number) {
+  const isCurrent = !months.last
+  const arrived = { ...months, last: month }
+  const next = monthBefore(month)
+  if (isCurrent) {
+    const entered = enter(arrived, answer.slice(0, today.getDate()))
+    return { months: entered, next: entered.days.length < ENOUGH ? next : undefined }
+  }
+  const isMissed = months.days.length < ENOUGH || shown < firstSlot(months, slots)
+  if (!isMissed) return { months: { ...arrived, held: answer } }
+  return { months: enter(arrived, answer), next: answer.length ? next : undefined }
+}
+
+/** The slot `shown` has come into sight. */
+export function turnTo(months: Months, slots: number, shown: number): Turn {
+  const { held, last } = months
+  const first = firstSlot(months, slots)
+  const next = last ? monthBefore(last) : undefined
+  if (!held.length) return { months, next: shown < first + ASK_WITHIN ? next : undefined }
+  if (shown < first) return { months: enter(months, held), next }
+  const isNear = shown > FIRST_SLOTS && shown < first + SHOW_WITHIN
+  return { months: isNear ? enter(months, held) : months }
+}

@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const LIST = '/pages/naturalCalendar/list'
+const MONTHS = '/tour/api/article/calendar'
+
+/** To the left one sees the next slide, to the right the one before. */
+async function swipe(page: Page, to: 'left' | 'right'): Promise<void> {
+  const from = to === 'left' ? 300 : 90
+  await page.mouse.move(from, 300)
+  await page.mouse.down()
+  await page.mouse.move(390 - from, 300, { steps: 4 })
+  await page.mouse.up()
+}
+const day = (page: Page, title: string) => page.getByRole('heading', { name: title, exact: true })
+
+test('people leaf back through the days, as far as the calendar goes', async ({ page, sandbox }) => {
+  await page.clock.install({ time: new Date('2023-07-03T08:00:00') })
+  await sandbox.open(page, LIST)
+  const carousel = page.getByRole('group', { name: '自然日历' })
+  const number = carousel.locator(':not([inert]) > article p').first()
+  await expect.poll(() => number.innerText()).toBe('03')
+  const asked = async () => (await sandbox.requests(MONTHS)).map(({ query }) => `${query.year}-${query.month}`)
+  await expect.poll(asked).toEqual(['2023-7', '2023-6', '2023-5'])
+
+  for (const expected of ['02', '01', '30', '29']) {
+    await swipe(page, 'right')
+    await expect.poll(() => number.innerText()).toBe(expected)
+  }
+  await page.keyboard.press('ArrowRight')
+  await expect.poll(() => number.innerText()).toBe('30')
+  await swipe(page, 'left')
+  await expect.poll(() => number.innerText()).toBe('01')
+})
+
+test('without the current month there is a second try', async ({ page, sandbox }) => {
+  await page.clock.install({ time: new Date('2026-12-22T08:00:00') })
+  await sandbox.steer('answers', { path: MONTHS, status: 500, times: 1 })
+  await sandbox.open(page, LIST)
+  await button(page, '重新加载').click()
+  await day(page, '一年里最长的夜').waitFor()
+  await button(page, '返回').click()
+  await expectPage(page, 'newHome/newHome')
+})
+
+test('a like that is refused goes back, with its count', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.steer('answers', {
+    path: '/tour/api/article/like/add',
+    body: { status: 500, msg: '稍后再试' },
+    times: 1,
+  })
+  await sandbox.open(page, LIST)
+  const heart = button(page, '点赞')
+  const count = page.locator(':not([inert]) > article .count')
+  const before = await count.innerText()
+  await heart.click()
+  await page.getByText('稍后再试').waitFor()
+  expect([await heart.getAttribute('aria-pressed'), await count.innerText()]).toEqual(['false', before])
+  await heart.click()
+  await expect.poll(() => count.innerText()).toBe(String(Number(before) + 1))
+})
+
+test('a day becomes a poster to share', async ({ page, sandbox }) => {
+  await sandbox.open(page, LIST)
+  await button(page, '分享').click()
+  const poster = page.getByRole('img', { name: '分享海报' })
+  await poster.waitFor()
+  expect(await poster.evaluate((picture: HTMLImageElement) => [picture.naturalWidth, picture.naturalHeight])).toEqual([
+    390, 844,
+  ])
+  await button(page, '微信好友').click()
+  const shared = async () => (await sandbox.requests('/partners/share')).map(({ body }) => body)
+  await expect.poll(shared).toHaveLength(1)
+  expect(JSON.stringify(await shared())).toContain('"kind":"picture"')
+  await expect.poll(() => poster.isVisible()).toBe(false)
+})
