@@ -32,7 +32,7 @@ export const json = (value: unknown, status = 200): Reply => ({
 /** The world names its pictures without a host; the answer has whole addresses, on the host that was asked. */
 export const addressed = (reply: Reply, { headers }: Received): Reply =>
   reply.type === JSON_TYPE
-    ? { ...reply, body: String(reply.body).replaceAll('"/content/', `"http://${headers.host}/content/`) }
+    ? { ...reply, body: String(reply.body).replace(/(?<=[",])\/content\//g, `http://${headers.host}/content/`) }
     : reply
 
 /** Longer bodies that are no JSON (videos, mostly) are not worth keeping as text. */

@@ -1,7 +1,9 @@
 import type { RouteTable } from '../route'
 import { accountRoutes } from './account'
 import { calendarRoutes } from './calendar'
+import { audioRoutes } from './audio'
 import { commentRoutes } from './comments'
+import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
 import { feedRoutes } from './feeds'
 import { homeRoutes } from './home'
@@ -16,7 +18,9 @@ import { speciesRoutes } from './species'
 export const routes: RouteTable = {
   ...accountRoutes,
   ...calendarRoutes,
+  ...audioRoutes,
   ...commentRoutes,
+  ...courseRoutes,
   ...deviceRoutes,
   ...feedRoutes,
   ...homeRoutes,

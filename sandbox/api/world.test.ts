@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { existsSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { readAddress } from '../pictures/address'
 import { drawingFor } from '../pictures/draw'
@@ -8,6 +9,8 @@ import { agreements } from '../world/agreements'
 import { storiesOf } from '../world/calendar'
 import { gallery } from '../world/calendar/gallery'
 import { checklists } from '../world/checklists'
+import { authors } from '../world/authors'
+import { collections } from '../world/collections'
 import { courses } from '../world/courses'
 import { experiences } from '../world/experiences'
 import { groups } from '../world/groups'
@@ -23,6 +26,7 @@ import { topics } from '../world/topics'
 import { userByPhone } from '../world/users'
 import { visitorMoments } from '../world/visitorMoments'
 import { calendarRoutes } from './calendar'
+import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
@@ -31,7 +35,9 @@ import { settingsRoutes } from './settings'
 import { speciesRoutes } from './species'
 
 const tables = {
+  authors,
   checklists,
+  collections,
   courses,
   experiences,
   groups,
@@ -82,6 +88,10 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
   'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),
   'GET /experience/app/experience/getExperienceByLandmarkId': idsOf(landmarks).map((id) => ({ id })),
+  'GET /tour/api/course/course/:id/:collectId': idsOf(courses).map((id) => ({ id })),
+  'GET /tour/api/course/collect/info': idsOf(collections).map((id) => ({ id })),
+  'GET /tour/api/course/course/list/v5': idsOf(collections).map((collectIds) => ({ collectIds })),
+  'GET /experience/app/experience/getExperienceByContentId': idsOf(courses).map((id) => ({ id })),
   'GET /sys/api/dictDetail': [{ dictName: 'species_rarity' }, { dictName: 'theme_birds' }],
   'GET /tour/api/speciesChecklist/checklist/info': idsOf(checklists).map((id) => ({ id })),
   'GET /tour/api/species/getSpeciesCard': idsOf(species).map((id) => ({ id })),
@@ -95,7 +105,13 @@ const queries: Record<string, Record<string, unknown>[]> = {
 }
 
 /** And those that need a body. */
+const course = { courseId: courses.mallardPairs.id }
 const bodies: Record<string, object> = {
+  'POST /tour/api/course/like/add': course,
+  'POST /tour/api/course/like/del': course,
+  'POST /tour/api/course/collect/add': course,
+  'POST /tour/api/course/collect/del': course,
+  'POST /tour/api/follow/user': { targetId: authors.linWan!.id },
   'POST /tour/api/speciesChecklist/checklist/species': { checklistsId: checklists.wildChina.id, page: 1, limit: 100 },
 }
 
@@ -103,6 +119,7 @@ const world = createWorld()
 const user = userByPhone(world, '13800000621')
 const told: RouteTable = {
   ...calendarRoutes,
+  ...courseRoutes,
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,
@@ -110,16 +127,24 @@ const told: RouteTable = {
   ...speciesRoutes,
 }
 const call = (route: string, query: object = {}, body: object = {}) =>
-  ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({ query, body, user, world } as unknown as Call)
+  ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({
+    query,
+    params: query,
+    body,
+    user,
+    world,
+  } as unknown as Call)
 
 const icons = new Set<string>()
 
 function faultsOf(value: unknown, path: string): string[] {
   if (value === '') return [`${path} is empty`]
-  if (typeof value === 'string' && value.startsWith('/content/')) {
-    if (value.startsWith('/content/icon/')) icons.add(value)
-    return readAddress(value) ? [] : [`${path} cannot be drawn: ${value}`]
-  }
+  if (typeof value === 'string' && value.startsWith('/content/'))
+    return value.split(',').flatMap((address) => {
+      if (address.startsWith('/content/icon/')) icons.add(address)
+      const isThere = readAddress(address) || existsSync(address.replace('/content', 'sandbox'))
+      return isThere ? [] : [`${path} is not there: ${address}`]
+    })
   const id = /(?:^|\.)(?:id|courseId|targetId)$/.test(path) ? value : /\?id=(\d+)$/.exec(String(value))?.[1]
   if (id !== undefined && !path.startsWith('POST /tour/api/user/push') && !known.has(Number(id)))
     return [`${path} leads nowhere: ${String(id)}`]

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import { decoded, type Received, type Reply } from '../http'
 import { answerPicture, answerUpload } from '../pictures'
 import type { Sandbox } from '../sandbox'
@@ -18,9 +19,21 @@ export async function answerContent({ path, search, headers }: Received, { bucke
     if (query.startsWith('imageInfo')) return { status: 400, type: 'text/plain', body: 'Not a picture' }
     return ranged({ status: 200, type, body: content }, headers.range)
   }
+  const media = await mediaFile(path)
+  if (media) return ranged(media, headers.range)
   const picture = await answerPicture(decoded(path), query)
   if (picture) return { status: 200, ...picture, headers: FRESH }
   return { status: 404, type: 'text/plain', body: 'Not found' }
+}
+
+const mediaTypes: Record<string, string> = { m4a: 'audio/mp4', mp4: 'video/mp4' }
+
+/** Sound and films of our own. */
+async function mediaFile(path: string): Promise<(Reply & { body: Buffer }) | null> {
+  const [, name = '', ending = ''] = /^\/content\/media\/([\w-]+)\.(m4a|mp4)$/.exec(path) ?? []
+  if (!name) return null
+  const body = await readFile(new URL(`../media/${name}.${ending}`, import.meta.url)).catch(() => null)
+  return body && { status: 200, type: mediaTypes[ending]!, body, headers: FRESH }
 }
 
 /** Players ask for pieces, to jump within a video. */
@@ -29,12 +42,12 @@ function ranged(reply: Reply & { body: Buffer }, range = ''): Reply {
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
   const start = from ? Number(from) : size - Number(to)
   const end = from && to ? Math.min(Number(to), size - 1) : size - 1
-  if (!(from || to) || start > end) return { ...reply, headers: { 'Accept-Ranges': 'bytes' } }
+  if (!(from || to) || start > end) return { ...reply, headers: { ...reply.headers, 'Accept-Ranges': 'bytes' } }
   return {
     ...reply,
     status: 206,
     body: reply.body.subarray(start, end + 1),
-    headers: { 'Accept-Ranges': 'bytes', 'Content-Range': `bytes ${start}-${end}/${size}` },
+    headers: { ...reply.headers, 'Accept-Ranges': 'bytes', 'Content-Range': `bytes ${start}-${end}/${size}` },
   }
 }
 

@@ -1,6 +1,9 @@
 import type { SandboxUser } from './index'
 
-type Kind = 'landmark' | 'species' | 'calendarArticle'
+/** Also what they like, whom they follow, and what they listen to. */
+export type Kind =
+  // One a line, so that everybody can add to it.
+  'landmark' | 'species' | 'calendarArticle' | 'course' | 'courseLike' | 'moment' | 'momentLike' | 'follow' | 'audio'
 
 /** What each user collected, newest last. */
 export class Collects {

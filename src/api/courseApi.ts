@@ -1,22 +1,23 @@
 import { apiClient } from './apiClient'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id, NamedTag } from './records/common'
+import type { CollectInfo, Course } from './records/courses'
 
 const open = { login: false }
 
 // Courses and collections
-export const getCollectInfo = (data: object) => apiClient.get('/tour/api/course/collect/info', data, open)
+export const getCollectInfo = (data: object) => apiClient.get<CollectInfo>('/tour/api/course/collect/info', data, open)
 export const getCourseById = (courseId: Id, collectionId: Id) =>
-  apiClient.get(`/tour/api/course/course/${courseId}/${collectionId}`, {}, open)
+  apiClient.get<Course>(`/tour/api/course/course/${courseId}/${collectionId}`, {}, open)
 export const getCourseByIdLogin = (courseId: Id, collectionId: Id) =>
-  apiClient.get(`/tour/api/course/course/${courseId}/${collectionId}`)
+  apiClient.get<Course>(`/tour/api/course/course/${courseId}/${collectionId}`)
 export const getCourseCollect = (data: object) => apiClient.get('/tour/api/course/course/collect', data, open)
 export const getCourseCollectList = (data: object) => apiClient.get('/tour/api/course/collect/list', data, open)
 export const getCourseCollectListPage = (data: object) =>
   apiClient.get('/tour/api/course/collect/list/page/v2', data, open)
 export const getCourseCollectListPageV3 = (data: object) =>
   apiClient.get('/tour/api/course/getCollectActivityPage', data, open)
-export const getLoginCollectInfo = (data: object) => apiClient.get('/tour/api/course/collect/info', data)
+export const getLoginCollectInfo = (data: object) => apiClient.get<CollectInfo>('/tour/api/course/collect/info', data)
 export const getLoginShareCourse = (id: Id) => apiClient.get(`/tour/api/course/share/course/${id}`)
 export const getSearchSpecialContent = (data: object) =>
   apiClient.get('/tour/api/course/searchSpecialContent', data, open)
@@ -30,7 +31,7 @@ export const getCollectUnionCourseV3 = (data: object) =>
   apiClient.get('/tour/api/course/collectUnionCourseV3', data, open)
 export const getCourseList = (data: object) => apiClient.get('/tour/api/course/course/list', data, open)
 export const getCourseListV3 = (data: object) => apiClient.get('/tour/api/course/course/list/v4', data, open)
-export const getCourseListV5 = (data: object) => apiClient.get('/tour/api/course/course/list/v5', data, open)
+export const getCourseListV5 = (data: object) => apiClient.get<Course[]>('/tour/api/course/course/list/v5', data, open)
 export const getHotCourse = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data, open)
 export const getLoginCollectUnionCourse = (data: object) => apiClient.get('/tour/api/course/collectUnionCourseV2', data)
 export const getLoginCollectUnionCourseV3 = (data: object) =>
@@ -38,7 +39,7 @@ export const getLoginCollectUnionCourseV3 = (data: object) =>
 export const getLoginCourseCate = () => apiClient.get('/tour/api/course/course/cate', {}, open)
 export const getLoginCourseList = (data: object) => apiClient.get('/tour/api/course/course/list', data)
 export const getLoginCourseListV3 = (data: object) => apiClient.get('/tour/api/course/course/list/v4', data)
-export const getLoginCourseListV5 = (data: object) => apiClient.get('/tour/api/course/course/list/v5', data)
+export const getLoginCourseListV5 = (data: object) => apiClient.get<Course[]>('/tour/api/course/course/list/v5', data)
 export const getLoginHotCourse = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data)
 export const getNotLoginCourseCate = () => apiClient.get('/tour/api/course/course/cate', {}, open)
 export const getNotLogincoursesList = (data: object) => apiClient.get('/tour/api/course/courses', data, open)

@@ -54,7 +54,7 @@ export const postOrderProduct = (unique: string) => apiClient.post('/tour/order/
 
 // Travel experiences and operators
 export const getExperienceByContentId = (data: object) =>
-  apiClient.get('/experience/app/experience/getExperienceByContentId', data, open)
+  apiClient.get<Experience[]>('/experience/app/experience/getExperienceByContentId', data, open)
 export const getExperienceByLandmarkId = (data: object) =>
   apiClient.get<Experience | Experience[] | null>('/experience/app/experience/getExperienceByLandmarkId', data, open)
 export const getExperienceInfo = (data: object) => apiClient.get('/experience/app/experience/getInfo', data, open)

@@ -1,21 +1,11 @@
 import type { Id } from '@/api/records/common'
 import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
+import type { Marked } from '@/api/records/marks'
 import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { sameId } from '@/utils/sameId'
 import { useMark } from './useMark'
-
-export interface Marked {
-  id: Id
-  userLike?: boolean
-  likeCount?: number
-  userCollect?: boolean
-  /** Of a course. */
-  collectCount?: number
-  /** Of a moment. */
-  collectionCount?: number
-}
 
 const endpoints = {
   course: { like: [delCourseLike, addCourseLike], collect: [delCourseCollect, addCourseCollect] },

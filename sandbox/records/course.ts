@@ -1,0 +1,114 @@
+import type { AudioListItem } from '../../src/api/records/audio'
+import type { CollectInfo, Course } from '../../src/api/records/courses'
+import type { SandboxUser, World } from '../world'
+import { articleBody, headingsOf } from '../world/articles'
+import { authorOf, faceOf } from '../world/authors'
+import { collectionOf, collections, type Collection } from '../world/collections'
+import { courses } from '../world/courses'
+import { landmarks } from '../world/landmarks'
+import { picture } from '../world/pictures'
+
+type CourseKey = keyof typeof courses
+type CollectionInWorld = (typeof collections)[string]
+interface Viewer {
+  world: World
+  user: SandboxUser | null
+}
+
+const sounds = ['morning', 'marsh', 'forest'] as const
+/** In seconds, as the files are. */
+const lengths = { morning: 60, marsh: 45, forest: 75, brief: 3 }
+const address = (name: string) => `/content/media/${name}.m4a`
+/** The shortest one ends while one looks. */
+const soundOf = (id: number) => (id % 12 === 5 ? 'brief' : sounds[id % sounds.length]!)
+
+export const keyOfCourse = (id: unknown): CourseKey | undefined =>
+  (Object.keys(courses) as CourseKey[]).find((key) => courses[key].id === Number(id))
+
+/** How many like a thing before the user does; always the same for one thing. */
+export const popularity = (id: number, most: number): number => (id * 7919) % most
+
+const minutes = (seconds: number) =>
+  [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':')
+
+const writtenOn = (id: number) => new Date(Date.UTC(2026, id % 11, 1 + (id % 27), 2)).toISOString().slice(0, 10)
+
+export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollection?: CollectionInWorld): Course {
+  const course = { ...courses[key] } as (typeof courses)[CourseKey] & { length?: string; at?: keyof typeof landmarks }
+  const { id, title, digest, view, length, at } = course
+  const collection = inCollection ?? collectionOf(key)
+  const [liked, collected] = [world.collects.of(user, 'courseLike').has(id), world.collects.of(user, 'course').has(id)]
+  const author = authorOf(collection?.id ?? id)
+  const isFilm = Boolean(length)
+  const body = isFilm ? '' : articleBody(course)
+  const sound = soundOf(id)
+  return {
+    id,
+    title,
+    ...(body && { content: body }),
+    synopsis: digest,
+    imageInput: picture(view, id, 'square'),
+    imageInput169: picture(view, id),
+    sliderImage: id % 4 === 1 ? [picture(view, id), picture(view, id + 3)].join(',') : undefined,
+    url: isFilm ? '/content/media/film.mp4' : address(sound),
+    convertDurations: length ?? minutes(lengths[sound]),
+    durations: isFilm ? 8 : lengths[sound],
+    ...(collection && { collectIds: String(collection.id) }),
+    collectList: collection ? [{ id: collection.id }] : [],
+    userId: author.id,
+    nickname: author.nickname,
+    userAvatar: faceOf(author),
+    createTime: writtenOn(id),
+    followState: world.collects.of(user, 'follow').has(author.id),
+    userLike: liked,
+    likeCount: popularity(id, 900) + Number(liked),
+    userCollect: collected,
+    collectCount: popularity(id + 3, 400) + Number(collected),
+    replyCount: world.comments.of(id).length,
+    visit: popularity(id + 5, 9000),
+    newFlag: id % 9 === 0,
+    audioState: !isFilm,
+    addArticleAudioState: world.collects.of(user, 'audio').has(id),
+    landmarkId: at ? landmarks[at].id : null,
+    subTitleJsonArray: headingsOf(body),
+    productRecList: [],
+  }
+}
+
+export function collectInfo(collection: CollectionInWorld, { world, user }: Viewer): CollectInfo {
+  const { id, name, description, kind, courses: listed } = collection
+  const author = authorOf(id)
+  return {
+    id,
+    courseCollectName: name,
+    courseCollectPic: coverOf(collection, id),
+    description,
+    userId: author.id,
+    author: author.nickname,
+    authorAvatar: faceOf(author),
+    followState: world.collects.of(user, 'follow').has(author.id),
+    courseCategoryId: kind,
+    episodeCount: listed.length,
+    playCount: popularity(id, 3000),
+  }
+}
+
+export const coverOf = ({ courses: [first] }: Collection, seed: number): string =>
+  first ? picture(courses[first].view, seed) : ''
+
+/** An article as it stands in the user's listening list. */
+export function audioItem(key: CourseKey): AudioListItem {
+  const { id, title, view } = courses[key]
+  const collection = collectionOf(key)
+  const sound = soundOf(id)
+  return {
+    id: 700_000 + id,
+    courseId: id,
+    title,
+    nickname: authorOf(collection?.id ?? id).nickname,
+    imageInput: picture(view, id, 'square'),
+    url: address(sound),
+    durations: lengths[sound],
+    collectName: collection?.name ?? '',
+  }
+}

@@ -1,0 +1,60 @@
+import type { Id } from './common'
+import type { Marked } from './marks'
+
+/** An article, a film, an episode to listen to or a set of pictures, as the page that shows it reads it. */
+export interface Course extends Marked {
+  title: string
+  /** Of an article, in HTML. */
+  content?: string
+  synopsis?: string
+  imageInput?: string
+  imageInput169?: string
+  /** Pictures of the carousel, joined with commas. */
+  sliderImage?: string
+  /** Of sound or film. */
+  url?: string
+  /** "08:24" */
+  convertDurations?: string
+  durations?: number
+  /** The collections that it belongs to, joined with commas. */
+  collectIds?: string
+  collectList?: { id: Id }[]
+  userId?: Id
+  nickname?: string
+  userAvatar?: string
+  createTime?: string
+  followState?: boolean
+  replyCount?: number
+  /** How often it was played. */
+  visit?: number
+  newFlag?: boolean
+  audioState?: boolean | number
+  /** Whether its sound stands in the user's listening list. */
+  addArticleAudioState?: boolean | number
+  landmarkId?: Id | null
+  subTitleJsonArray?: string[]
+  productRecList?: RecommendedGoods[]
+}
+
+export interface RecommendedGoods {
+  targetId: Id
+  title: string
+  coverUrl: string
+  price: number | string
+  sales: number
+  isIntegral?: boolean | number
+}
+
+export interface CollectInfo {
+  id: Id
+  courseCollectName: string
+  courseCollectPic?: string
+  description?: string
+  userId?: Id
+  author?: string
+  authorAvatar?: string
+  followState?: boolean
+  courseCategoryId?: Id
+  episodeCount?: number
+  playCount?: number
+}
