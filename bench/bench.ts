@@ -1,9 +1,9 @@
 import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
-import { atFullSpeed, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
+import { atFullSpeed, median, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
 import { compareFeed } from './feed'
-import { firstPaints, restingHeap, tapToPaint } from './figures'
+import { firstPaints, restingHeap, tabsToPaint, tapToPaint } from './figures'
 import { compareMaps } from './map'
 
 const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
@@ -49,6 +49,12 @@ await page.page.waitForSelector(LABEL)
 await page.page.waitForTimeout(2000)
 const tap = await tapToPaint(page, LABEL, NEXT)
 
+const landmark = await openSlowPage(browser)
+await landmark.page.goto(`${app.url}#/pages/explore/exploreDetail?id=1`)
+await landmark.page.getByRole('tab').first().waitFor()
+await landmark.page.waitForTimeout(3000)
+const tabs = await tabsToPaint(landmark)
+
 /** Compiled code would count as the app's memory: this browser keeps none. */
 const plainBrowser = await startBrowser(['--js-flags=--no-opt --no-maglev --no-sparkplug'])
 const walk = await openSlowPage(plainBrowser)
@@ -87,6 +93,7 @@ console.table({
   },
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
+  'Tap on a landmark’s tab to its panel': { app: ms(median(tabs)) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(maps.full.pan),

@@ -76,6 +76,26 @@ export async function tapToPaint({ page }: SlowPage, selector: string, route: st
   return { first: runs[0] ?? 0, later: median(runs.slice(1)) }
 }
 
+/** ms from a tap on each tab of a landmark to the frame that shows its panel. */
+export async function tabsToPaint({ page }: SlowPage): Promise<number[]> {
+  const tabs = await page.getByRole('tab').all()
+  const times: number[] = []
+  for (const tab of [...tabs.slice(1), ...tabs]) {
+    times.push(
+      await tab.evaluate(
+        (button) =>
+          new Promise<number>((resolve) => {
+            const begun = performance.now()
+            ;(button as HTMLElement).click()
+            requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - begun)))
+          }),
+      ),
+    )
+    await page.waitForTimeout(600)
+  }
+  return times
+}
+
 /** Once the log has been sent: its records wait for ten seconds. */
 export async function restingHeap({ page, session }: SlowPage): Promise<number> {
   await page.waitForTimeout(11_000)

@@ -53,7 +53,7 @@ export function restyle(tree: DocumentFragment, { isTravel, isLarge }: { isTrave
   const every = (names: string, style: Style) => {
     for (const element of tree.querySelectorAll<HTMLElement>(names)) set(element, style)
   }
-  const ink = { 'font-family': 'PingFang SC', color: '#262626' }
+  const ink = { 'font-family': 'var(--font-ui)', color: '#262626' }
   const body = { ...ink, 'line-height': '1.8', 'font-size': isLarge ? '20px' : '14px' }
   const cell = { 'min-width': '60px', color: '#262626', border: '1px solid #ccc', padding: '2px' }
 

@@ -79,12 +79,13 @@ export async function drawPoster(
   if (badge && badgeIcon) {
     const { top, height: high, textLeft } = layout.badge
     const middle = top + high / 2
-    const side = 0.08 * width
+    // In wide windows they would leave the plate.
+    const side = Math.min(0.08 * width, high)
     drawPlate([0.64 * width, top, 0.75 * width, high], 20, () =>
       context.drawImage(badgeIcon, 0.64 * width + 5, middle - side / 2, side, side),
     )
     context.textBaseline = 'middle'
-    setSize(0.04 * width)
+    setSize(Math.min(0.04 * width, high / 2))
     write(badge.text, textLeft, middle)
   }
 

@@ -17,3 +17,8 @@ test.for([
   const rounded = Object.entries(below).map(([name, place]) => [name, place && Number(place.toFixed(1))])
   expect(Object.fromEntries(rounded)).toEqual(places)
 })
+
+test('the code stands whole on the poster, in wide windows too', () => {
+  const size = { width: 820, height: 1136 }
+  expect(phoneLayout(size).code + 0.15 * size.width).toBeLessThan(size.height)
+})

@@ -1,6 +1,6 @@
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
 
-/** Between the last thing and the separator. */
+/** Between the last thing and the separator, and below the code. */
 const GAP = 8
 
 /** Where things stand on a landmark's poster, in px. Texts are placed by their middle. */
@@ -53,6 +53,8 @@ export function phoneLayout({ width, height }: PosterSize): PosterLayout {
   const top = width + 0.1 * rest
   const barHeight = 35
   const separator = (height < 630 ? 0.89 : 0.85) * height
+  // On tablets that are no iPads the code would end below the poster.
+  const code = Math.min(0.9 * height, height - 0.15 * width - GAP)
   return {
     coverHeight: width,
     badge: { top: 40, height: 40, textLeft: 0.68 * width + 23 },
@@ -61,8 +63,8 @@ export function phoneLayout({ width, height }: PosterSize): PosterLayout {
     text: { top: width + 0.05 * rest + 15, size: 15, step: 24 },
     bar: { height: barHeight, textSize: 14 },
     separator,
-    logo: 0.9 * height + 0.025 * width,
-    code: 0.9 * height,
+    logo: code + 0.025 * width,
+    code,
     below(lines, count) {
       const facts = top + 24 * lines
       const slogan = top + 15 + 43.2 * lines + 0.13 * rest
