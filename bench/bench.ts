@@ -73,7 +73,14 @@ const bareTap = await tapToPaint(barePage, 'button', 'next', 1)
 const feed = await compareFeed(browser, app.url, {
   page: '',
   list: '.groups',
+  card: ':scope > *',
   items: '/tour/api/getPastHomeGroupRandom?page=1&limit=5',
+})
+const waterfall = await compareFeed(browser, app.url, {
+  page: 'pages/explore/exploreDetail?id=1&activeTab=影像动态',
+  list: '.moments',
+  card: 'article',
+  items: `/tour/api/landmarkMomentSearch?page=1&limit=10&keyword=${encodeURIComponent('青海湖')}`,
 })
 
 const mapBrowser = await startMapBrowser()
@@ -95,6 +102,7 @@ console.table({
   'Tap to next page, later': { app: ms(tap.later) },
   'Tap on a landmark’s tab to its panel': { app: ms(median(tabs)) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
+  'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(maps.full.pan),
     'same map, two landmarks': percent(maps.empty.pan),

@@ -29,9 +29,12 @@ export async function openSlowPage(browser: Browser, options: BrowserContextOpti
   await context.addInitScript(() => localStorage.setItem('interestFlag', 'true'))
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  await slowDown({ session })
   return { page, session }
 }
+
+export const slowDown = ({ session }: Pick<SlowPage, 'session'>) =>
+  session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
 
 /** For what needs no slow CPU to be seen. */
 export const atFullSpeed = ({ session }: SlowPage) => session.send('Emulation.setCPUThrottlingRate', { rate: 1 })

@@ -1,5 +1,5 @@
 import type { Browser, Page } from 'playwright-core'
-import { atFullSpeed, median, openSlowPage, type SlowPage } from './chromium'
+import { atFullSpeed, median, openSlowPage, slowDown } from './chromium'
 
 const RUNS = 3
 const CARDS = 1000
@@ -9,8 +9,9 @@ const SETTLED = 3000
 export interface Feed {
   /** The page that shows it, as in the address bar; '' is the home tab. */
   page: string
-  /** The element whose children are the cards. */
+  /** The element that holds the cards. */
   list: string
+  card: string
   /** Where the backend answers its items, with the query of a first page. */
   items: string
 }
@@ -76,29 +77,53 @@ async function lateFrames(page: Page, list: string): Promise<number> {
     }, SECONDS * 1000)
 }
 
-const open = async (browser: Browser, url: string, { page, list }: Feed): Promise<SlowPage> => {
+/** Every card at once, also where a list leaves out what is far from the screen. */
+async function modelOf(browser: Browser, url: string, { page, list, card }: Feed) {
+  const model = await openSlowPage(browser)
+  await atFullSpeed(model)
+  await model.page.addInitScript(() => {
+    Object.assign(window, {
+      IntersectionObserver: class extends IntersectionObserver {
+        observe() {}
+      },
+    })
+  })
+  await model.page.goto(url + (page && `#/${page}`))
+  const cards = model.page.locator(list).first().locator(card)
+  while ((await cards.count()) < CARDS) await model.page.waitForTimeout(500)
+  const copy = await model.page.locator(list).first().evaluate(plainCopy)
+  const height = await model.page
+    .locator(list)
+    .first()
+    .evaluate((element) => element.clientHeight)
+  await model.page.context().close()
+  return { copy, height }
+}
+
+/** The cards come in at full speed: only scrolling is measured. */
+async function openFeed(browser: Browser, url: string, { page, list }: Feed, height: number): Promise<Page> {
   const feed = await openSlowPage(browser)
+  await atFullSpeed(feed)
   await feed.page.goto(url + (page && `#/${page}`))
-  await feed.page.waitForSelector(`${list} > :nth-child(${CARDS})`, { state: 'attached' })
-  return feed
+  const shown = feed.page.locator(list).first()
+  while ((await shown.evaluate((element) => element.clientHeight)) < 0.98 * height) await feed.page.waitForTimeout(500)
+  await slowDown(feed)
+  return feed.page
 }
 
 /** A feed of the app and a bare page of such cards, in turns. */
 export async function compareFeed(browser: Browser, url: string, feed: Feed): Promise<{ app: number; bare: number }> {
   await fill(url, feed)
-  const model = await open(browser, url, feed)
-  await atFullSpeed(model)
-  const copy = await model.page.locator(feed.list).first().evaluate(plainCopy)
-  await model.page.context().close()
-
+  const { copy, height } = await modelOf(browser, url, feed)
   const runs: { app: number; bare: number }[] = []
   for (let run = 0; run < RUNS; run += 1) {
-    const { page } = await open(browser, url, feed)
+    const page = await openFeed(browser, url, feed, height)
     const app = await lateFrames(page, feed.list)
     await page.context().close()
     const plain = await openSlowPage(browser)
     await plain.page.setContent(copy)
-    runs.push({ app, bare: await lateFrames(plain.page, 'main') })
+    const bare = await lateFrames(plain.page, 'main')
+    runs.push({ app, bare })
     await plain.page.context().close()
   }
   return { app: median(runs.map(({ app }) => app)), bare: median(runs.map(({ bare }) => bare)) }

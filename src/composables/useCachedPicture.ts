@@ -7,6 +7,16 @@ const PREFIX = 'img_cache_'
 const MOST = 5000
 const keyOf = (src: string) => `${PREFIX}${src}` as const
 
+/** Keeping takes time that a moving list needs: one picture after the other, and none while something scrolls. */
+let turns: Promise<void> = Promise.resolve()
+let scrolledAt = -PAUSE
+addEventListener('scroll', () => (scrolledAt = performance.now()), { capture: true, passive: true })
+async function still(): Promise<void> {
+  for (let rest; (rest = scrolledAt + PAUSE - performance.now()) > 0;) {
+    await new Promise((resolve) => setTimeout(resolve, rest))
+  }
+}
+
 let roomMade = false
 /** The phone drops the oldest copies by itself, but not their entries: too many would leave no room for a login. */
 function makeRoom(): void {
@@ -39,7 +49,11 @@ async function keep(address: string): Promise<void> {
 export function useCachedPicture(src: () => string, enabled: () => boolean = () => true, pause = PAUSE) {
   const shown: Ref<string> = ref('')
   let saving: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(saving))
+  let isGone = false
+  onScopeDispose(() => {
+    isGone = true
+    clearTimeout(saving)
+  })
 
   watch(
     src,
@@ -52,11 +66,16 @@ export function useCachedPicture(src: () => string, enabled: () => boolean = () 
     { immediate: true },
   )
 
+  async function keepShown(address: string): Promise<void> {
+    if (!isGone && address === src() && !storage.get(keyOf(address))) await keep(address)
+  }
+
   /** Call it when the picture is on the screen. */
   function loaded(): void {
     const address = src()
     if (!enabled() || shown.value !== address || !address.startsWith('http')) return
-    saving = setTimeout(() => void keep(address), pause)
+    if (!pause) return void keep(address)
+    saving = setTimeout(() => (turns = turns.then(still).then(() => keepShown(address))), pause)
   }
 
   return { shown, loaded }

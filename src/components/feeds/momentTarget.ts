@@ -82,4 +82,4 @@ const kinds: Record<string, Kind> = {
 
 /** Of an item of any other type there is no page. */
 export const momentKind = (type: string): Kind | undefined => (Object.hasOwn(kinds, type) ? kinds[type] : undefined)
-export const isCourse = (type: string): boolean => type.startsWith('course-') && Boolean(momentKind(type))
+export const isCourse = (type: string): boolean => momentKind(type)?.code === course.code

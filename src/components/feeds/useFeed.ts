@@ -1,4 +1,4 @@
-import { onMounted, ref, watch } from 'vue'
+import { computed, onMounted, ref, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
@@ -24,14 +24,12 @@ export function useFeed<T extends { id: Id }>(props: Given<T>, emit: Tell, items
   const store = useAppStore()
   const cards = useWaterfall<T>(items)
 
-  /** What the user has just hidden stays out. */
-  const layList = () => cards.lay(props.list.filter(({ id }) => !sameId(id, store.disLikeId)))
-  onMounted(layList)
+  onMounted(() => cards.lay(props.list))
   watch(
     () => props.list,
     () => {
       if (props.curPage === 1) cards.clear()
-      layList()
+      cards.lay(props.list)
     },
   )
   watch(
@@ -44,7 +42,8 @@ export function useFeed<T extends { id: Id }>(props: Given<T>, emit: Tell, items
   )
 
   const selectId = ref<Id[]>([])
-  const isChosen = (id: Id) => selectId.value.includes(id)
+  const chosen = computed(() => new Set(selectId.value.map(String)))
+  const isChosen = (id: Id) => chosen.value.has(String(id))
   watch(
     () => props.curSelectId,
     (ids) => (selectId.value = [...ids]),
@@ -54,14 +53,12 @@ export function useFeed<T extends { id: Id }>(props: Given<T>, emit: Tell, items
     () => props.ifDeleteData,
     (deleting) => {
       if (!deleting) return
-      const left = cards.all().filter(({ id }) => !isChosen(id))
-      cards.clear()
-      cards.lay(left)
+      cards.keep(({ id }) => !isChosen(id))
       emit('setIfDeleteData', false)
     },
   )
   function toggle(id: Id): void {
-    selectId.value = isChosen(id) ? selectId.value.filter((one) => one !== id) : [...selectId.value, id]
+    selectId.value = isChosen(id) ? selectId.value.filter((one) => !sameId(one, id)) : [...selectId.value, id]
     emit('editSelectId', selectId.value)
   }
 

@@ -15,12 +15,14 @@ export interface FeedItems<T> {
   heightOf(item: Laid<T>): number
   /** Covers are as high as whole px. */
   rounds?: boolean
+  /** What does not come in. */
+  hides?(item: T): boolean
 }
 
 const MOST_HIGH = 368
 
 /** Cards of two columns. The backend tells how large each cover is; a card comes in once that is known. */
-export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, rounds = false }: FeedItems<T>) {
+export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, rounds = false, hides }: FeedItems<T>) {
   const columns = shallowRef<Columns<Laid<T>>>(noCards())
   const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
   /** Raised when the feed starts afresh: what was on its way for the one before stays out. */
@@ -38,11 +40,13 @@ export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, round
     return { ...item, width, imgHeight: rounds ? Math.round(height) : height }
   }
 
-  const shows = (item: T) => find(columns.value, (card) => keyOf(card) === keyOf(item))
-
   function put(card: Laid<T>, tie: Side): void {
-    if (!shows(card)) columns.value = place(columns.value, card, heightOf(card), tie)
+    const key = keyOf(card)
+    if (hides?.(card) || find(columns.value, (shown) => keyOf(shown) === key)) return
+    columns.value = place(columns.value, card, heightOf(card), tie)
   }
+
+  const all = () => [...columns.value.left, ...columns.value.right]
 
   function clear(): void {
     feed += 1
@@ -90,7 +94,13 @@ export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, round
       columns.value = { ...columns.value, [side]: cards }
     },
 
-    all: () => [...columns.value.left, ...columns.value.right],
+    /** Lays the cards that stay anew, in the sizes that they have. */
+    keep(stays: (item: Laid<T>) => boolean): void {
+      const cards = all().filter(stays)
+      columns.value = cards.reduce((laid, card) => place(laid, card, heightOf(card)), noCards<Laid<T>>())
+    },
+
+    all,
   }
 }
 
