@@ -73,3 +73,22 @@ test('sizes that come late belong to no newer feed; chosen cards go', async ({ p
   await update(page, { ifDeleteData: true })
   await expect.poll(() => shown(page)).toEqual(['第3张'])
 })
+
+test('a long feed draws what is near the screen, and is as high as all of it', async ({ page, sandbox }) => {
+  const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id % 9) })
+  await show(sandbox, page, 'picWaterfall', { list: Array.from({ length: 80 }, (_, index) => moment(index + 1)) })
+  const height = () => page.locator('#left').evaluate((column) => column.clientHeight)
+  const isNear = (title: string) => page.getByText(title, { exact: true }).count()
+  // Forty cards a column, each with a cover and two lines.
+  await expect.poll(height).toBeGreaterThan(39 * 150)
+  await expect.poll(() => page.locator('article').count()).toBeLessThan(50)
+  const before = await height()
+  const [first = ''] = await page.locator('#left .title').allTextContents()
+
+  await page.locator('#left').evaluate((column) => column.lastElementChild!.scrollIntoView())
+  await expect.poll(() => isNear(first)).toBe(0)
+  await expect.poll(() => page.locator('#left > :last-child article').count()).toBeGreaterThan(0)
+  expect(await height()).toBe(before)
+  await page.locator('#left').evaluate((column) => column.firstElementChild!.scrollIntoView())
+  await expect.poll(() => isNear(first)).toBe(1)
+})
