@@ -285,7 +285,7 @@ test('an iPad shows the form on the login page itself', async ({ page, sandbox }
 })
 
 test('the page that binds a number goes back when no sign-in waits for one', async ({ page, sandbox }) => {
-  await sandbox.open(page, '/pages/user/newLogin/bingPhone?type=wx')
+  await page.goto(`${sandbox.url}#/pages/user/newLogin/bingPhone?type=wx`)
   await expectPage(page, HOME)
 })
 

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { button } from './support/forms'
 
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
 const POINTS = '/tour/remote/landmark/getLandmarkPoints'
@@ -102,4 +103,14 @@ test('a theme’s landmark without a usable place opens without a move', async (
   await sandbox.open(page, '/pages/explore/secondExplore?themeMapId=9')
   await page.getByRole('region', { name: '远方' }).getByRole('button', { name: '无处' }).first().click()
   await sheet(page, whaleIsland.name).waitFor()
+})
+
+test('in a low window the tools give way to a landmark and come back after it', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 700, height: 350 })
+  await sandbox.open(page, '/pages/explore/childExplore?id=1')
+  const landmark = page.getByRole('dialog')
+  await landmark.waitFor()
+  await expect.poll(() => button(page, '重置').count()).toBe(0)
+  await landmark.getByRole('button', { name: '关闭' }).press('Enter')
+  await expect.poll(() => button(page, '重置').count()).toBe(1)
 })

@@ -51,6 +51,12 @@ test('suggestions follow the last text, and a blank one asks nothing', async ({ 
   expect(await suggestions(page).allTextContents()).toEqual(['涠洲岛'])
   expect(await sandbox.requests(LANDMARKS)).toHaveLength(2)
 
+  await input(page).fill('湖')
+  await suggestions(page).filter({ hasText: '兴凯湖' }).scrollIntoViewIfNeeded()
+  await input(page).fill('湿地')
+  await suggestions(page).filter({ hasText: '西溪湿地' }).waitFor()
+  expect(await page.getByRole('list', { name: '搜索建议' }).evaluate(({ scrollTop }) => scrollTop)).toBe(0)
+
   await input(page).fill('没有的地方')
   await page.getByText('暂无相关搜索内容').waitFor()
   expect(await suggestions(page).count()).toBe(0)

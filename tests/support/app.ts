@@ -22,6 +22,8 @@ interface SteeringPosts {
   socket: { uid: number | string; from: string; text: string | object }
 }
 
+export const HOME = 'pages/newHome/newHome'
+
 /** Without this the first start asks for the user's interests. */
 const usedBefore = { interestFlag: true }
 
@@ -68,9 +70,15 @@ export class TestSandbox {
     await this.keep(page, { ...usedBefore, ...(entries as object) })
   }
 
-  /** Starts the app, at a page of it if one is given ("/pages/…?…"). */
+  /**
+   * Starts the app, at a page of it if one is given ("/pages/…?…"). That comes after the home tab, which must not be
+   * taken for it: both may have a 搜索.
+   */
   async open(page: Page, address = ''): Promise<void> {
     await page.goto(this.url + (address && `#${address}`))
+    if (!address) return
+    await page.locator('[data-route]').first().waitFor({ state: 'attached' })
+    await page.locator(`[data-route="${HOME}"]:not([inert])`).waitFor({ state: 'detached' })
   }
 }
 

@@ -1,9 +1,7 @@
 import type { Page, Request } from 'playwright-core'
 import { buildUrl, type QueryInput } from '../../src/platform/address'
-import { errorsOf } from './app'
+import { errorsOf, HOME } from './app'
 import { PATIENCE } from './patience'
-
-export const HOME = 'pages/newHome/newHome'
 
 /** What a page may be waiting for; pictures and films come when they come. */
 const AWAITED = ['fetch', 'xhr', 'script', 'stylesheet']
