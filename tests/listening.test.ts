@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { button } from './support/forms'
+
+const phone = '13912345678'
+const LIST = '/tour/user/audio/'
+const REPORT = '/tour/user/listen/add'
+
+/** As the phone comes back from an earlier start: an entry of a list that stands at the backend. */
+async function cameBack(page: Page, sandbox: TestSandbox): Promise<void> {
+  const login = (await sandbox.steer('session', { phone })) as { token: string }
+  const authorization = { Authorization: `Bearer ${login.token}` }
+  await fetch(`${sandbox.url}tour/user/audio/addCollect?collectId=9501`, { headers: authorization })
+  const list = await (
+    await fetch(`${sandbox.url}tour/user/audio/getUserArticleAudio`, { headers: authorization })
+  ).json()
+  const curAudioObj = (list as { data: object[] }).data[1]
+  await sandbox.keep(page, { ...login, interestFlag: true, audioBtnShow: true, curAudioObj, curAudioIndex: 1 })
+  await sandbox.open(page)
+}
+const current = (page: Page) => page.locator('[aria-current=true] strong').textContent()
+
+test('the voice of the last start goes on from its button, entry by entry', async ({ page, sandbox }) => {
+  await cameBack(page, sandbox)
+  await button(page, '播放列表').click()
+  await button(page, '暂停').waitFor()
+  expect(await current(page)).toBe('买第一副望远镜，8倍就够了')
+
+  await button(page, '下一个').click()
+  await expect.poll(() => current(page)).toBe('闭上眼睛，先认五种鸟叫')
+  const reports = await sandbox.requests(REPORT)
+  expect(reports.map(({ body }) => body)).toMatchObject([{ completion: false, courseId: 1002 }])
+
+  // The end of a sound takes its entry out; the next one follows by itself.
+  await page.getByRole('slider', { name: '播放进度' }).press('End')
+  await expect.poll(() => current(page)).toBe('绿头鸭为什么总是成对出现')
+  await expect.poll(async () => (await sandbox.requests(`${LIST}del`)).length).toBe(1)
+
+  await button(page, '定时').click()
+  await button(page, '30分钟').click()
+  await button(page, '60分钟').waitFor({ state: 'hidden' })
+  await button(page, '定时').click()
+  await page.getByText(/^29:5\d$/).waitFor()
+})
+
+test('an emptied list is silent, and its button goes', async ({ page, sandbox }) => {
+  await cameBack(page, sandbox)
+  await button(page, '播放列表').click()
+  await button(page, '清空').click()
+  await button(page, '确认').click()
+  await expect.poll(async () => (await sandbox.requests(`${LIST}delAll`)).length).toBe(1)
+  await expect.poll(() => button(page, '播放列表').count()).toBe(0)
+})
