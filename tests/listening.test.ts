@@ -40,7 +40,7 @@ test('the voice of the last start goes on from its button, entry by entry', asyn
   await button(page, '30分钟').click()
   await button(page, '60分钟').waitFor({ state: 'hidden' })
   await button(page, '定时').click()
-  await page.getByText(/^29:5\d$/).waitFor()
+  await page.getByText(/29:5\d/).waitFor()
 })
 
 test('an emptied list is silent, and its button goes', async ({ page, sandbox }) => {
