@@ -36,6 +36,13 @@ test('a picture that cannot be read keeps nobody from sharing', async ({ page, s
   expect(await rewards(sandbox)).toEqual([])
 })
 
+test('a double tap opens the sheet and does not close it again', async ({ page, sandbox }) => {
+  await sandbox.open(page, '/pages/explore/exploreDetail?id=1')
+  await button(page, '分享').dblclick()
+  await button(page, '微信好友').click()
+  await expect.poll(() => shared(sandbox)).toHaveLength(1)
+})
+
 test('copies links', async ({ page, sandbox }) => {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const copied = () => page.evaluate(() => navigator.clipboard.readText())

@@ -26,7 +26,8 @@ export async function shareItem(scene: ShareScene, item: SharedItem): Promise<bo
     await shareToWechat(scene, item)
     return true
   } catch (failure) {
-    void toast((failure as PlatformError).message, { ms: 2000 })
+    const { code, message } = failure as PlatformError
+    void toast(code === '' ? '分享失败' : message, { ms: 2000 })
     return false
   }
 }
@@ -37,8 +38,14 @@ export async function shareForReward(scene: ShareScene, item: SharedItem): Promi
   await incomeIntegral({ category: 'integral', number: 3, title: '转发奖励', type: 'share' }).catch(() => {})
 }
 
-/** WeChat takes small pictures only; one that can't be read goes out by its address. */
-async function thumbnailOf(address: string): Promise<string> {
+/** How long a share waits for its picture on a slow network, in ms. */
+const PATIENCE = 3000
+
+/** WeChat takes small pictures only; one that can't be read, or not in time, goes out by its address. */
+const thumbnailOf = (address: string): Promise<string> =>
+  Promise.race([shrink(address), new Promise<string>((late) => setTimeout(late, PATIENCE, address))])
+
+async function shrink(address: string): Promise<string> {
   try {
     const { status, path } = await download(address)
     if (status !== 200) return address
@@ -60,6 +67,7 @@ export const sharePicture = (scene: ShareScene, picture: string): Promise<void> 
 
 /** Whether the clipboard took it. */
 export async function copyLink(href: string): Promise<boolean> {
+  if (!href) return false
   try {
     await copyText(href)
   } catch {
