@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from './support/app'
+import { expect, rest, test } from './support/app'
 import { button, expectPage } from './support/forms'
 
 const LIST = '/pages/naturalCalendar/list'
@@ -75,4 +75,33 @@ test('a day becomes a poster to share', async ({ page, sandbox }) => {
   await expect.poll(shared).toHaveLength(1)
   expect(JSON.stringify(await shared())).toContain('"kind":"picture"')
   await expect.poll(() => poster.isVisible()).toBe(false)
+})
+
+test('the gallery goes on from its picture to both sides, also after a failed start, and keeps what is shown', async ({
+  page,
+  sandbox,
+}) => {
+  const paths = ['next', 'prev'].map((way) => `/cms/remote/article/${way}`)
+  const answered = paths.map((path) => page.waitForResponse(`**${path}**`))
+  await sandbox.steer('answers', { path: paths[0]!, status: 500, times: 1 })
+  const imgSrc = encodeURIComponent(`${sandbox.url}content/scene/dawn-hills-water-1-screen.jpg`)
+  await sandbox.open(page, `/pages/naturalCalendar/newList?id=41020&content=晨雾&imgSrc=${imgSrc}`)
+  const shown = page.locator(':not([inert]) > article .content')
+  await expect.poll(() => shown.innerText()).toBe('晨雾')
+  await Promise.all(answered)
+  await rest(page)
+
+  await swipe(page, 'left')
+  await expect.poll(() => page.locator('article').count()).toBeGreaterThan(5)
+  expect(await shown.innerText()).toBe('晨雾')
+  await swipe(page, 'left')
+  await expect.poll(() => shown.innerText()).not.toBe('晨雾')
+  await swipe(page, 'right')
+  await expect.poll(() => shown.innerText()).toBe('晨雾')
+
+  const saved = page.waitForEvent('download')
+  await button(page, '保存图片').click()
+  await button(page, '允许').click()
+  await saved
+  await page.getByText('图片保存成功').waitFor()
 })
