@@ -13,8 +13,9 @@ import type {
 } from '../../src/api/userApi'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { SandboxUser, World } from '../world'
+import { dateTime } from '../world/dateTime'
 import { holderOf, userByPhone } from '../world/users'
-import { checkCode, dateTime, fieldsOf } from './signIn'
+import { checkCode, fieldsOf } from './signIn'
 
 function setPassword(user: SandboxUser, password = ''): void {
   if (password.length < 8 || password.length > 16) throw new Refusal('密码须为8到16个字符')

@@ -4,7 +4,7 @@ import type { addCommunityReports, getReplyListComment } from '../../src/api/hom
 import type { Comment } from '../../src/api/records/comments'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { CommentInWorld } from '../world/comments'
-import { dateTime } from './signIn'
+import { dateTime } from '../world/dateTime'
 
 /** An answer names whom it answers. */
 const record = ({ id, parentId, place, at, ...entry }: CommentInWorld, said: CommentInWorld[]): Comment => ({

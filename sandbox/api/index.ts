@@ -11,6 +11,10 @@ import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
 import { sharingRoutes } from './sharing'
+import { shopAccountRoutes } from './shopAccounts'
+import { shopGoodsRoutes } from './shopGoods'
+import { shopMerchantRoutes } from './shopMerchant'
+import { shopOrderRoutes } from './shopOrders'
 import { signInRoutes } from './signIn'
 import { speciesRoutes } from './species'
 
@@ -28,6 +32,10 @@ export const routes: RouteTable = {
   ...landmarkRoutes,
   ...settingsRoutes,
   ...sharingRoutes,
+  ...shopAccountRoutes,
+  ...shopGoodsRoutes,
+  ...shopMerchantRoutes,
+  ...shopOrderRoutes,
   ...signInRoutes,
   ...speciesRoutes,
 }

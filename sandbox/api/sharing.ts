@@ -12,14 +12,13 @@ const poster = answer<typeof getCommunityPoster>(({ params }) =>
 /** What the sheets over content ask for. */
 export const sharingRoutes: RouteTable = {
   'POST /tour/user/incomeIntegral': answer<typeof incomeIntegral>((call) => {
-    const { info } = signedIn(call)
-    info.integral = (info.integral ?? 0) + (Number((call.body as { number?: number }).number) || 0)
+    const { title = '', number } = call.body as { title?: string; number?: number }
+    call.world.shop.changePoints(signedIn(call), title, Number(number) || 0)
   }),
   'GET /tour/api/course/setShareWeights': answer<typeof setCourseShareWeights>(() => null),
   'POST /tour/api/dislike/add': answer<typeof addDislike>((call) => void signedIn(call)),
   'GET /tour/api/community/isPublic': answer<typeof isPublic>((call) => void signedIn(call)),
 
-  'GET /tour/api/product/poster/:id': poster,
   'GET /tour/api/line/poster/:id': poster,
   'GET /tour/api/community/course/poster/:id': poster,
   'GET /tour/api/course/course/poster/:id': poster,

@@ -15,6 +15,7 @@ import type {
 } from '../../src/api/userApi'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { World } from '../world'
+import { dateTime } from '../world/dateTime'
 import { holderOf, loginOf, userByPhone, userByToken } from '../world/users'
 
 const PROOF_VALID_FOR = 10 * 60_000
@@ -27,8 +28,6 @@ const isRecent = (at = 0) => Date.now() - at < PROOF_VALID_FOR
 export function checkCode({ codes }: World, phone = '', captcha = ''): void {
   if (!codes.accepts(phone, captcha)) throw new Refusal('验证码错误或已失效')
 }
-
-export const dateTime = (time: number) => new Date(time + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
 /** `person` is who the user is at the partner; without a phone number the sign-in works for known users only. */
 function signInByPartner(world: World, person = '', phone = ''): PartnerSignIn {

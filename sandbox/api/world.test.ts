@@ -18,6 +18,9 @@ import { hotThemes } from '../world/hotThemes'
 import { destinations, keywords, themes } from '../world/keywords'
 import { landmarks } from '../world/landmarks'
 import { moments } from '../world/moments'
+import { categories, goods } from '../world/shop/goods'
+import { lineCategories, lines } from '../world/shop/lines'
+import { resources } from '../world/resources'
 import { species } from '../world/species'
 import { speciesThemeId, themeSpecies } from '../world/speciesThemes'
 import { themeLabels } from '../world/themeLabels'
@@ -32,17 +35,22 @@ import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
+import { shopGoodsRoutes } from './shopGoods'
 import { speciesRoutes } from './species'
 
 const tables = {
   authors,
+  categories,
   checklists,
   collections,
   courses,
   experiences,
+  goods,
   groups,
   hotThemes,
   landmarks,
+  lineCategories,
+  lines,
   moments,
   species,
   themeLabels,
@@ -101,6 +109,9 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/article/calendar': months.map(([year, month]) => ({ year, month })),
   'GET /cms/remote/article/next': [{ currentId: gallery[0]!.id, limit: 100 }],
   'GET /cms/remote/article/prev': [{ currentId: gallery.at(-1)!.id, limit: 100 }],
+  'GET /tour/api/products/detail/:id': idsOf(goods).map((id) => ({ id })),
+  'GET /tour/api/product/poster/:id': idsOf(goods).map((id) => ({ id })),
+  'GET /tour/api/line/detail/:id': idsOf(lines).map((id) => ({ id })),
   'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
 }
 
@@ -112,6 +123,8 @@ const bodies: Record<string, object> = {
   'POST /tour/api/course/collect/add': course,
   'POST /tour/api/course/collect/del': course,
   'POST /tour/api/follow/user': { targetId: authors.linWan!.id },
+  'POST /tour/api/line/collect/add': { id: lines.cityBirds.id },
+  'POST /tour/api/line/collect/del': { id: lines.cityBirds.id },
   'POST /tour/api/speciesChecklist/checklist/species': { checklistsId: checklists.wildChina.id, page: 1, limit: 100 },
 }
 
@@ -124,8 +137,10 @@ const told: RouteTable = {
   ...keywordRoutes,
   ...landmarkRoutes,
   ...settingsRoutes,
+  ...shopGoodsRoutes,
   ...speciesRoutes,
 }
+/** What a path names goes into the query as well. */
 const call = (route: string, query: object = {}, body: object = {}) =>
   ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({
     query,
@@ -158,6 +173,7 @@ test('everything that the world tells can be read, drawn and opened', async () =
       faultsOf(call(route, query, bodies[route]), `${route} ${JSON.stringify(query)}`),
     ),
   )
+  faults.push(...faultsOf(resources, 'static'))
   expect(faults).toEqual([])
   expect(known.size).toBe(ids.length)
   await Promise.all([...icons].map((address) => drawingFor(readAddress(address)!)))

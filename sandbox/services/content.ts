@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { decoded, type Received, type Reply } from '../http'
 import { answerPicture, answerUpload } from '../pictures'
 import type { Sandbox } from '../sandbox'
+import { resources } from '../world/resources'
 import { keyOf } from './bucket'
 
 /** An address always names the same picture, but another drawing code shows the day after. */
@@ -21,7 +22,7 @@ export async function answerContent({ path, search, headers }: Received, { bucke
   }
   const media = await mediaFile(path)
   if (media) return ranged(media, headers.range)
-  const picture = await answerPicture(decoded(path), query)
+  const picture = await answerPicture(resources[path] ?? decoded(path), query)
   if (picture) return { status: 200, ...picture, headers: FRESH }
   return { status: 404, type: 'text/plain', body: 'Not found' }
 }

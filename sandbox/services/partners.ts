@@ -81,12 +81,18 @@ const usual: Record<string, Usual> = {
   'signIn/wechatCode': () => ({ code: 'sandbox-wechat-code' }),
 }
 
+function paid({ world }: Sandbox, _: unknown, [order]: unknown[]): void {
+  world.shop.paidByWechat(world.users, String((order as { prepayid?: unknown } | undefined)?.prepayid))
+}
+
 /** What an answer brings about, whether it is the usual one or a steered one. */
-const effects: Record<string, (sandbox: Sandbox, result: unknown) => void> = {
+const effects: Record<string, (sandbox: Sandbox, result: unknown, given: unknown[]) => void> = {
   'cloud/getPhoneNumber': ({ world }, result) => {
     const phone = (result as { data?: { phoneNumber?: unknown } } | null)?.data?.phoneNumber
     if (phone) world.lookedUpPhones.set(String(phone), Date.now())
   },
+  'payment/payWithWechat': paid,
+  'payment/payInWechatBrowser': paid,
 }
 
 export function addPartnerRule({ partnerRules }: Sandbox, rule: PartnerRule): void {
@@ -103,10 +109,10 @@ function ruleFor({ partnerRules }: Sandbox, name: string): PartnerRule | undefin
 export function askPartner(sandbox: Sandbox, name: string, given: unknown): PartnerAnswer {
   const rule = ruleFor(sandbox, name)
   if (rule?.error) return { error: rule.error }
+  const values = Array.isArray(given) ? given : []
   try {
-    const result =
-      rule && 'result' in rule ? rule.result : usualResult(sandbox, name, Array.isArray(given) ? given : [])
-    effects[name]?.(sandbox, result)
+    const result = rule && 'result' in rule ? rule.result : usualResult(sandbox, name, values)
+    effects[name]?.(sandbox, result, values)
     return { result }
   } catch (failure) {
     if (failure instanceof PartnerFailure) return { error: failure.error }

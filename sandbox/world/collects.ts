@@ -3,7 +3,16 @@ import type { SandboxUser } from './index'
 /** Also what they like, whom they follow, and what they listen to. */
 export type Kind =
   // One a line, so that everybody can add to it.
-  'landmark' | 'species' | 'calendarArticle' | 'course' | 'courseLike' | 'moment' | 'momentLike' | 'follow' | 'audio'
+  | 'landmark'
+  | 'line'
+  | 'species'
+  | 'calendarArticle'
+  | 'course'
+  | 'courseLike'
+  | 'moment'
+  | 'momentLike'
+  | 'follow'
+  | 'audio'
 
 /** What each user collected, newest last. */
 export class Collects {

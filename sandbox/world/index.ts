@@ -3,6 +3,7 @@ import type { RegisteredDevice } from '../../src/api/records/device'
 import { Collects } from './collects'
 import { Comments } from './comments'
 import type { groups } from './groups'
+import { Shop } from './shop'
 import { VerificationCodes } from './verificationCodes'
 
 export interface SandboxUser {
@@ -36,6 +37,7 @@ export interface World {
   starts: string[]
   collects: Collects
   comments: Comments
+  shop: Shop
   /** Sign-ins at WeChat or Apple that found their number taken, by number: logged in once it has moved. */
   waitingSignIns: Map<string, { person: string; token: string }>
   /** By user id. */
@@ -53,6 +55,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   starts: [],
   collects: new Collects(),
   comments: new Comments(),
+  shop: new Shop(),
   waitingSignIns: new Map(),
   pushSwitches: new Map(),
   pastGroups: [],

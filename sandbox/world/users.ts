@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { LoginRecord } from '../../src/api/records/account'
 import { avatar, type Subject } from '../pictures'
 import type { SandboxUser, World } from './index'
+import { firstMoney, firstPoints } from './shop/firstAccount'
 
 /** The number of the phone that the sandbox plays. */
 export const ownNumber = '13800000621'
@@ -28,8 +29,8 @@ function newUser(world: World, phone: string): SandboxUser {
     birthday: '',
     interest: '',
     sex: 0,
-    integral: 0,
-    nowMoney: 0,
+    integral: firstPoints,
+    nowMoney: firstMoney,
     pwdState: 0,
     hasPassword: false,
   }

@@ -3,38 +3,55 @@ import type { PointsRecord } from './records/account'
 import type { Comment } from './records/comments'
 import type { Id, NamedTag } from './records/common'
 import type { Experience } from './records/experience'
+import type { GoodsCategory, Line, ListedGoods, Product } from './records/goods'
+import type { OrderType } from './records/orders'
 
 const open = { login: false }
 
+interface CartAddition {
+  type: OrderType
+  productId: Id
+  cartNum: number
+  /** 1: to be bought at once. */
+  new: number
+  uniqueId: string
+  merId: Id
+  merName: string
+}
+
 // Goods and points goods
-export const getHostProducts = (data: object) => apiClient.get('/tour/api/product/hot', data, open)
-export const getLoginHostProducts = (data: object) => apiClient.get('/tour/api/product/hot', data)
-export const getLoginProductCategory = () => apiClient.get('/tour/api/product/category')
-export const getNotLoginProductCategory = () => apiClient.get('/tour/api/product/category', {}, open)
+export const getHostProducts = (data: object) => apiClient.get<ListedGoods[]>('/tour/api/product/hot', data, open)
+export const getLoginHostProducts = (data: object) => apiClient.get<ListedGoods[]>('/tour/api/product/hot', data)
+export const getLoginProductCategory = () => apiClient.get<GoodsCategory[]>('/tour/api/product/category')
+export const getNotLoginProductCategory = () => apiClient.get<GoodsCategory[]>('/tour/api/product/category', {}, open)
 export const getProductCode = (goodsId: Id) => apiClient.get(`/tour/product/code/${goodsId}`)
 export const getProductDetail = (goodsId: Id, data: object) =>
-  apiClient.get(`/tour/api/products/detail/${goodsId}`, data, open)
+  apiClient.get<Product>(`/tour/api/products/detail/${goodsId}`, data, open)
 export const getProductLoginDetail = (goodsId: Id, data: object) =>
-  apiClient.get(`/tour/api/products/detail/${goodsId}`, data)
+  apiClient.get<Product>(`/tour/api/products/detail/${goodsId}`, data)
 export const getProductPoster = (goodsId: Id, data: object) =>
   apiClient.get<string>(`/tour/api/product/poster/${goodsId}`, data)
-export const getProducts = (data: object) => apiClient.get('/tour/api/product/list', data, open)
+export const getProducts = (data: object) => apiClient.get<ListedGoods[]>('/tour/api/product/list', data, open)
 export const getProductsIntegral = (data: object) => apiClient.get('/tour/products/integral', data, open)
 export const getSearchKeyword = (data: object) => apiClient.get<string[]>('/tour/shopindex/search/keyword', data, open)
-export const goodsIntegralList = (data: object) => apiClient.get('/tour/api/products/goodsIntegralList', data)
+export const goodsIntegralList = (data: object) =>
+  apiClient.get<ListedGoods[]>('/tour/api/products/goodsIntegralList', data)
 export const goodsUnionList = (data: object) => apiClient.get('/tour/api/products/goodsUnionList', data)
 export const storeListApi = (data: object) => apiClient.get('/tour/shopindex/store_list', data, open)
 export const toCollect = (data: object) => apiClient.post('/tour/api/product/collect/add', data, open)
 
 // Travel lines
-export const getHostLines = (data: object) => apiClient.get('/tour/api/line/hot', data, open)
-export const getLineCategory = () => apiClient.get('/tour/api/line/category', {}, open)
+export const getHostLines = (data: object) =>
+  apiClient.get<{ records: ListedGoods[] }>('/tour/api/line/hot', data, open)
+export const getLineCategory = () => apiClient.get<GoodsCategory[]>('/tour/api/line/category', {}, open)
 export const getLineCode = (lineId: Id) => apiClient.get(`/tour/line/code/${lineId}`)
-export const getLineDetail = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/detail/${lineId}`, data, open)
-export const getLineLoginDetail = (lineId: Id, data: object) => apiClient.get(`/tour/api/line/detail/${lineId}`, data)
-export const getLines = (data: object) => apiClient.get('/tour/api/line/list', data, open)
+export const getLineDetail = (lineId: Id, data: object) =>
+  apiClient.get<Line>(`/tour/api/line/detail/${lineId}`, data, open)
+export const getLineLoginDetail = (lineId: Id, data: object) =>
+  apiClient.get<Line>(`/tour/api/line/detail/${lineId}`, data)
+export const getLines = (data: object) => apiClient.get<ListedGoods[]>('/tour/api/line/list', data, open)
 export const getLinester = (lineId: Id, data: object) => apiClient.get<string>(`/tour/api/line/poster/${lineId}`, data)
-export const getLoginHostLines = (data: object) => apiClient.get('/tour/api/line/hot', data)
+export const getLoginHostLines = (data: object) => apiClient.get<{ records: ListedGoods[] }>('/tour/api/line/hot', data)
 
 // Storefront specials
 export const getactivityProducts = (specialId: Id) =>
@@ -47,7 +64,7 @@ export const changeCartNum = (id: Id, number: number) => apiClient.post('/tour/c
 export const getCartCount = (data: object) => apiClient.get<{ count: number }>('/tour/api/cart/count', data)
 export const getCartList = () => apiClient.get('/tour/api/cart/list')
 export const getCartNum = () => apiClient.get('/tour/api/cart/count')
-export const postCartAdd = (data: object) => apiClient.post<{ cartId: Id }>('/tour/api/cart/add', data)
+export const postCartAdd = (data: CartAddition) => apiClient.post<{ cartId: Id } | null>('/tour/api/cart/add', data)
 export const postCartDel = (ids: Id[]) => apiClient.post('/tour/cart/del', { ids })
 export const postOrderComment = (data: object) => apiClient.post('/tour/api/order/comment', data)
 export const postOrderProduct = (unique: string) => apiClient.post('/tour/order/product', { unique })

@@ -1,5 +1,12 @@
 import { apiClient } from './apiClient'
-import type { Address, Agreement, FrequentTraveler, LoginRecord, PartnerSignIn } from './records/account'
+import type {
+  AddressForm,
+  Agreement,
+  FrequentTraveler,
+  LoginRecord,
+  PartnerSignIn,
+  ShippingAddress,
+} from './records/account'
 import type { Id } from './records/common'
 
 const open = { login: false }
@@ -16,12 +23,13 @@ export const updateNickName = (data: object) => apiClient.get('/tour/user/update
 export const updateSex = (data: object) => apiClient.get('/tour/user/updateSex', data)
 
 // Addresses
-export const addAddress = (data: object) => apiClient.post('/tour/address/edit', data)
+export const addAddress = (data: AddressForm) => apiClient.post('/tour/address/edit', data)
 export const delAddress = (id: Id) => apiClient.get(`/tour/address/del?id=${id}`)
-export const getAddressList = (data?: object) => apiClient.get<Address[]>('/tour/address/list', data)
+export const getAddressList = (data?: object) => apiClient.get<ShippingAddress[]>('/tour/address/list', data)
 
 // Frequent travellers
-export const addfrequentTraveler = (data: object) => apiClient.post('/tour/admin/frequentTraveler/add', data)
+export const addfrequentTraveler = (data: Omit<FrequentTraveler, 'id'> & { id?: Id }) =>
+  apiClient.post('/tour/admin/frequentTraveler/add', data)
 export const delfrequentTraveler = (id: Id) => apiClient.get(`/tour/admin/frequentTraveler/del?id=${id}`)
 export const getFrequentTraveler = () =>
   apiClient.get<FrequentTraveler[]>('/tour/admin/frequentTraveler/getFrequentTraveler')

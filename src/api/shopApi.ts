@@ -12,7 +12,7 @@ export const getArticleList = (data: object) => apiClient.get('/weixin/article/l
 export const getCanvas = () => apiClient.get('/tour/shopindex/getCanvas?terminal=3', {}, open)
 export const getHomeData = () => apiClient.get('/tour/shopindex/index', {}, open)
 export const getLoginHomeData = () => apiClient.get('/tour/shopindex/index')
-export const getLogistics = () => apiClient.get('/tour/logistics', {}, open)
+export const getLogistics = () => apiClient.get<{ id: Id; name: string }[]>('/tour/logistics', {}, open)
 export const getShare = () => apiClient.get('/weixin/share', {}, open)
 export const getWechatConfig = () => apiClient.get('/weixin/wechat/config', { url: location.href }, open)
 export const imageBase64 = (picture: string, code: string) =>

@@ -1,12 +1,13 @@
 import { apiClient, type Paged } from './apiClient'
 import type {
-  Address,
   ListVisibility,
   LoginRecord,
   PartnerSignIn,
   PhoneOwner,
   PointsRecord,
   PushSwitches,
+  RegionItem,
+  ShippingAddress,
   UserInfo,
 } from './records/account'
 import type { Id } from './records/common'
@@ -133,12 +134,12 @@ export const wxappBindingPhone = (data: object) => apiClient.post('/weixin/bindi
 
 // Addresses and regions
 export const district = (data: object) => apiClient.get('/tour/shopindex/citys', data, open)
-export const getAddress = (id: Id) => apiClient.get<Address>(`/tour/address/detail/${id}`)
+export const getAddress = (id: Id) => apiClient.get<ShippingAddress>(`/tour/address/detail/${id}`)
 export const getAddressDefault = () => apiClient.get('/tour/address/default')
 export const getAddressDefaultSet = (id: Id) => apiClient.post('/tour/address/default/set', { id })
-export const getAddressList = (data?: object) => apiClient.get<Address[]>('/tour/address/list', data)
+export const getAddressList = (data?: object) => apiClient.get<ShippingAddress[]>('/tour/address/list', data)
 export const getAddressRemove = (id: Id) => apiClient.post('/tour/address/delete', { id })
-export const getCity = (data?: object) => apiClient.get('/tour/city_list', data, open)
+export const getCity = (data?: object) => apiClient.get<RegionItem[]>('/tour/city_list', data, open)
 export const postAddress = (data: object) => apiClient.post('/tour/address/edit', data)
 
 // Visitors
@@ -164,7 +165,8 @@ export const couponReceiveBatch = (couponId: Id) => apiClient.post('/tour/coupon
 export const getBalance = () => apiClient.get('/tour/user/balance')
 export const getBank = () => apiClient.get('/tour/extract/bank')
 export const getBrokerageRank = (data: object) => apiClient.get('/tour/brokerage_rank', data)
-export const getCommissionInfo = (data: object, type: Id) => apiClient.get(`/tour/spread/commission/${type}`, data)
+export const getCommissionInfo = (data: object, type: Id) =>
+  apiClient.get<PointsRecord[]>(`/tour/spread/commission/${type}`, data)
 export const getCoupon = (data: object) => apiClient.get('/mall/coupons', data)
 export const getCouponReceive = (id: Id) => apiClient.post('/tour/coupon/receive', { couponId: id })
 export const getCouponsUser = (value: Id) => apiClient.get(`/tour/coupons/user/${value}`)

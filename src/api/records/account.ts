@@ -78,7 +78,7 @@ export interface Agreement {
   content?: string
 }
 
-export interface Address {
+export interface ShippingAddress {
   id: Id
   realName: string
   phone: string
@@ -90,15 +90,36 @@ export interface Address {
   isDefault: number
 }
 
+/** What the backend takes of an address: one with an `id` is changed, one without is new. */
+export interface AddressForm {
+  id?: Id
+  real_name: string
+  phone: string
+  /** `city_id` only where the region was picked anew. */
+  address: { province: string; city: string; district: string; city_id?: Id }
+  detail: string
+  is_default: boolean
+  post_code: ''
+}
+
+/** A province, a city of it, or a district of that. */
+export interface RegionItem {
+  n: string
+  v: string
+  c?: RegionItem[]
+}
+
 /** Someone whom the user books travel lines for. */
 export interface FrequentTraveler {
   id: Id
   name: string
   idCard: string
   phone: string
+  /** The kind of the document: "身份证". */
+  type: string
 }
 
-/** A gain or spending of points. */
+/** A gain or spending of points, or a bill. */
 export interface PointsRecord {
   title: string
   createTime: string

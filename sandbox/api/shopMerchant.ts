@@ -1,0 +1,125 @@
+import type {
+  getAdminOrderDetail,
+  getAdminOrderList,
+  getStatisticsInfo,
+  getStatisticsMonth,
+  getStatisticsTime,
+  setAdminOrderDelivery,
+  setAdminOrderPrice,
+  setAdminOrderRemark,
+  setOfflinePay,
+  setOrderRefund,
+} from '../../src/api/merchantOrderApi'
+import type { orderVerific } from '../../src/api/orderApi'
+import type { DayTotals, MerchantOrder } from '../../src/api/records/orders'
+import type { getLogistics } from '../../src/api/shopApi'
+import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
+import { dateTime } from '../world/dateTime'
+import { setStatus, ship } from '../world/shop/orderRecord'
+import { pageOf } from './shopGoods'
+import { hasStatus } from './shopOrders'
+
+const DAY = 86_400_000
+
+/** Every user of the sandbox may play the merchant. */
+function ordersOf(call: Call): MerchantOrder[] {
+  call.world.shop.of(signedIn(call))
+  return call.world.shop.allOrders()
+}
+
+function orderOf(call: Call, number: unknown): MerchantOrder {
+  const order = ordersOf(call).find(({ orderId }) => orderId === String(number))
+  if (!order) throw new Refusal('订单不存在')
+  return order
+}
+
+type Change = Partial<MerchantOrder> & { uni?: string }
+/** The order that a request names, and what it says of it. */
+function changeOf(call: Call): [MerchantOrder, Partial<MerchantOrder>] {
+  const { uni, ...change } = call.body as Change
+  return [orderOf(call, uni), change]
+}
+
+const day = (ago: number) => dateTime(Date.now() - ago * DAY).slice(0, 10)
+
+function totals(orders: MerchantOrder[], time: string, isWithin: (day: string) => boolean): DayTotals {
+  const paid = orders.filter(({ paid, createTime }) => paid && isWithin(createTime.slice(0, 10)))
+  return { time, count: paid.length, price: paid.reduce((sum, { payPrice }) => sum + payPrice, 0) }
+}
+
+/** The periods that statistics are asked for. */
+const periods: Record<string, (day: string) => boolean> = {
+  today: (one) => one === day(0),
+  yesterday: (one) => one === day(1),
+  seven: (one) => one > day(7),
+  month: (one) => one.slice(0, 7) === day(0).slice(0, 7),
+}
+
+export const shopMerchantRoutes: RouteTable = {
+  'GET /tour/api/admin/order/list': answer<typeof getAdminOrderList>((call) =>
+    pageOf(
+      ordersOf(call).filter(({ _status }) => hasStatus(Number(_status._type), call.query.type)),
+      call.query,
+    ),
+  ),
+  'GET /tour/admin/order/detail/:id': answer<typeof getAdminOrderDetail>((call) => orderOf(call, call.params.id)),
+
+  'GET /tour/api/admin/order/statistics': answer<typeof getStatisticsInfo>((call) => {
+    const orders = ordersOf(call)
+    const count = (type: string) => orders.filter(({ _status }) => hasStatus(Number(_status._type), type)).length
+    const [today, yesterday, month] = ['today', 'yesterday', 'month'].map((name) =>
+      totals(orders, name, periods[name]!),
+    )
+    return {
+      orderCount: {
+        ...{ unpaidCount: count('0'), unshippedCount: count('1'), receivedCount: count('2') },
+        ...{ evaluatedCount: count('3'), refundCount: count('-3') },
+      },
+      orderTimeCount: {
+        ...{ todayPrice: today!.price, proPrice: yesterday!.price, monthPrice: month!.price },
+        ...{ todayCount: today!.count, proCount: yesterday!.count, monthCount: month!.count },
+      },
+    }
+  }),
+  /** Day by day, newest first. */
+  'GET /tour/api/admin/order/data': answer<typeof getStatisticsMonth>((call) => {
+    const orders = ordersOf(call)
+    const days = [...new Set(orders.map(({ createTime }) => createTime.slice(0, 10)))]
+    return pageOf(days, call.query).map((time) => totals(orders, time, (one) => one === time))
+  }),
+  'GET /tour/api/admin/order/time': answer<typeof getStatisticsTime>((call) => {
+    const { time = 'today' } = call.query
+    return totals(ordersOf(call), time, periods[time] ?? (() => true))
+  }),
+
+  'POST /tour/admin/order/delivery/keep': answer<typeof setAdminOrderDelivery>((call) => {
+    const [order, change] = changeOf(call)
+    ship(order)
+    const { delivery_name: deliveryName, delivery_id: deliveryId } = { ...order, ...change }
+    Object.assign(order, change, { deliveryName, deliveryId })
+  }),
+  'POST /tour/api/admin/order/price': answer<typeof setAdminOrderPrice>((call) => {
+    const [order, { payPrice }] = changeOf(call)
+    if (order.paid) throw new Refusal('订单已支付，不能改价')
+    order.payPrice = Number(payPrice)
+  }),
+  'POST /tour/admin/order/remark': answer<typeof setAdminOrderRemark>((call) => void changeOf(call)),
+  'POST /tour/admin/order/offline': answer<typeof setOfflinePay>((call) => setStatus(changeOf(call)[0], 1)),
+  /** `refundStatus` 0 refuses. */
+  'POST /tour/admin/order/refund': answer<typeof setOrderRefund>((call) => {
+    const [order, { refundStatus }] = changeOf(call)
+    setStatus(order, refundStatus === 0 ? 1 : -2)
+  }),
+  /** First looked up, then confirmed. */
+  'POST /tour/order/order_verific': answer<typeof orderVerific>((call) => {
+    const { verifyCode, isConfirm } = call.body as { verifyCode: string; isConfirm: number }
+    const order = ordersOf(call).find((one) => one.verifyCode === String(verifyCode))
+    if (!order) throw new Refusal('核销码不正确')
+    if (order._status._type !== '1') throw new Refusal('该订单不能核销')
+    if (isConfirm) setStatus(order, 4)
+    return order
+  }),
+  'GET /tour/logistics': answer<typeof getLogistics>(() =>
+    ['顺丰速运', '中通快递', '圆通速递', '韵达快递', '邮政EMS'].map((name, place) => ({ id: place + 1, name })),
+  ),
+}
