@@ -81,13 +81,7 @@ async function lateFrames(page: Page, list: string): Promise<number> {
 async function modelOf(browser: Browser, url: string, { page, list, card }: Feed) {
   const model = await openSlowPage(browser)
   await atFullSpeed(model)
-  await model.page.addInitScript(() => {
-    Object.assign(window, {
-      IntersectionObserver: class extends IntersectionObserver {
-        observe() {}
-      },
-    })
-  })
+  await model.page.addInitScript(() => void (IntersectionObserver.prototype.observe = () => {}))
   await model.page.goto(url + (page && `#/${page}`))
   const cards = model.page.locator(list).first().locator(card)
   while ((await cards.count()) < CARDS) await model.page.waitForTimeout(500)
