@@ -22,6 +22,10 @@ export const wechatAppId = setting('WECHAT_APP_ID', 'wx0000000000000000')
 /** A host of ours that adds the secret to WeChat's code exchange. */
 export const wechatExchangeUrl = setting('WECHAT_EXCHANGE_URL', `${sandbox}/wechat-exchange`)
 export const logHost = setting('LOG_HOST', sandbox)
+/** Messages that WeChat may send about orders. */
+export const subscriptionTemplates = setting('SUBSCRIPTION_TEMPLATES', 'order-paid,order-shipped,order-refunded').split(
+  ',',
+)
 export const servicePhone = setting('SERVICE_PHONE', '400-820-0621')
 /** The same on every installation; the backend knows the app by it. */
 export const installationId = setting('INSTALLATION_ID', '5f0c2b7e9a4d4c3f8e61d20b7a9c4e15')

@@ -1,0 +1,65 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { payOrder } from '@/api/orderApi'
+import type { OrderPayResult, PayStatus } from '@/api/records/orders'
+import { feedback } from '@/platform/feedback'
+import { openPage } from '@/platform/navigation'
+import { PAYMENT_CANCELLED, payWithWechat } from '@/platform/payment'
+import { PlatformError } from '@/platform/port'
+import { useAppStore } from '@/store'
+import { handleOrderPayResults, payOrderHandle } from './order'
+
+vi.mock('@/api/orderApi')
+vi.mock('@/platform/navigation')
+vi.mock('@/platform/payment', async (original) => ({ ...(await original<object>()), payWithWechat: vi.fn() }))
+
+const jsConfig = { appid: 'a', noncestr: 'n', package: 'p', partnerid: '1', prepayid: '2', sign: 's', timestamp: 17 }
+const answer = (status: PayStatus | 'OTHER', fields: object = {}) =>
+  ({ status, result: { orderId: 'o1', orderType: 'product', jsConfig }, ...fields }) as OrderPayResult
+const opened = () => vi.mocked(openPage).mock.calls.map(([path, query]) => [path, query])
+const detail = ['/pages/order/OrderDetails/index', { id: 'o1' }]
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  feedback.toast = null
+  useAppStore().setIsRefreshOrder(false)
+})
+
+test.each<[PayStatus | 'OTHER', object, string | undefined, boolean]>([
+  ['SUCCESS', { msg: '', payMsg: '支付成功' }, '支付成功', true],
+  ['EXTEND_ORDER', { msg: '订单已生成' }, '订单已生成', true],
+  ['PAY_DEFICIENCY', {}, '余额不足', false],
+  ['ORDER_EXIST', { msg: '订单已存在' }, undefined, false],
+  ['WECHAT_H5_PAY', {}, undefined, true],
+  ['WECHAT_APP_PAY', {}, undefined, true],
+  ['OTHER', { msg: 'x' }, undefined, false],
+])('%s %o says %s', async (status, fields, said, opens) => {
+  await handleOrderPayResults(answer(status, fields), 'create')
+  expect(feedback.toast?.text).toBe(said)
+  expect(opened()).toEqual(opens ? [detail] : [])
+  expect(useAppStore().isRefreshOrder).toBe(true)
+})
+
+test('a payment that fails rejects, and is told once', async () => {
+  vi.mocked(payOrder).mockResolvedValue({ status: 200, msg: '', data: answer('PAY_ERROR', { msg: '支付未完成' }) })
+  await expect(payOrderHandle('o1', 'yue', 'app')).rejects.toMatchObject({ status: 'PAY_ERROR' })
+  expect(feedback.toast?.text).toBe('支付未完成')
+  expect(opened()).toEqual([])
+})
+
+test.each([
+  [{ msg: '', response: { data: { message: '系统繁忙' } } }, '系统繁忙'],
+  [{}, '订单支付失败'],
+])('a request that fails says why: %o', async (failure, said) => {
+  vi.mocked(payOrder).mockRejectedValue(failure)
+  await expect(payOrderHandle('o1', 'yue', 'app')).rejects.toBe(failure)
+  expect(feedback.toast?.text).toBe(said)
+})
+
+test('a cancelled payment leaves the order, whose page opens; a trip stays where it is', async () => {
+  vi.mocked(payWithWechat).mockRejectedValue(new PlatformError(PAYMENT_CANCELLED))
+  await handleOrderPayResults(answer('WECHAT_PAY'), 'create')
+  expect(feedback.toast?.text).toBe('已取消支付')
+  expect(vi.mocked(payWithWechat).mock.calls[0]![0]).toEqual({ ...jsConfig, timestamp: '17' })
+  await handleOrderPayResults(answer('SUCCESS', { result: { orderId: 'o2', orderType: 'line' } }), 'create')
+  expect(opened()).toEqual([detail])
+})

@@ -1,0 +1,93 @@
+import { payOrder, takeOrder } from '@/api/orderApi'
+import type { OrderPayResult, PayType } from '@/api/records/orders'
+import { ask, showLoading, toast } from '@/platform/feedback'
+import { openPage } from '@/platform/navigation'
+import { useAppStore } from '@/store'
+import { handleErrorMessage } from '@/utils/errors'
+import { weappPay } from './wechatPay'
+
+/** "create": a checkout has just made the order. "app": it was there before. */
+export type PayOrigin = 'create' | 'app'
+
+const MESSAGE = { ms: 2000 }
+
+/** The lists of orders load again, and so do the user's balance and points. */
+export function tellOrdersChanged(): void {
+  const store = useAppStore()
+  store.setIsRefreshOrder(true)
+  if (store.isLogin) store.getUser().catch(console.warn)
+}
+
+/** Pays an order that is there. What went wrong has been told when it rejects. */
+export async function payOrderHandle(orderId: string, payType: PayType, from: PayOrigin): Promise<void> {
+  const paying = showLoading(payOrder(orderId, payType, from), '支付中', true)
+  const { data } = await paying.catch((failure) => {
+    handleErrorMessage(failure, '订单支付失败')
+    throw failure
+  })
+  await handleOrderPayResults(data, from)
+}
+
+export function goOrderDetails(orderId: string, from: PayOrigin, orderType: string): void {
+  if (from === 'create' && orderType === 'product') void openPage('/pages/order/OrderDetails/index', { id: orderId })
+}
+
+/**
+ * Acts on what creating or paying an order has answered, until the payment is through. Only "PAY_ERROR" rejects: an
+ * order whose WeChat payment was left is there all the same.
+ */
+export async function handleOrderPayResults(payResult: OrderPayResult | null, from: PayOrigin): Promise<void> {
+  const { status, msg = '', payMsg = '', result } = payResult ?? {}
+  const say = (text: string) => void (text && toast(text, MESSAGE))
+  const open = () => result && goOrderDetails(result.orderId, from, result.orderType)
+  tellOrdersChanged()
+  switch (status) {
+    case 'EXTEND_ORDER':
+      say(msg)
+      open()
+      break
+    case 'SUCCESS':
+      say(msg || payMsg)
+      open()
+      break
+    case 'PAY_DEFICIENCY':
+      say(msg || '余额不足')
+      break
+    case 'PAY_ERROR':
+      say(msg)
+      open()
+      throw payResult
+    case 'WECHAT_H5_PAY':
+      open()
+      await new Promise((resolve) => setTimeout(resolve, 100))
+      break
+    case 'WECHAT_PAY':
+    case 'WECHAT_APP_PAY':
+      await payByWechat(result)
+      tellOrdersChanged()
+      open()
+  }
+}
+
+async function payByWechat(result: OrderPayResult['result']): Promise<void> {
+  if (!result?.jsConfig) return void toast('支付失败', MESSAGE)
+  // Paid or not, the order's page shows it.
+  await weappPay(result.jsConfig).catch(() => {})
+}
+
+const receipts = new Map<string, Promise<void>>()
+
+/** Confirms that an order has arrived, once the user has said so. Rejects when it was not confirmed. */
+export function takeOrderHandle(orderId: string): Promise<void> {
+  const receipt = receipts.get(orderId) ?? confirmReceipt(orderId).finally(() => receipts.delete(orderId))
+  receipts.set(orderId, receipt)
+  return receipt
+}
+
+async function confirmReceipt(orderId: string): Promise<void> {
+  if (!(await ask({ title: '提示', content: '确认已经收到商品吗？' }))) throw new Error('The receipt was not confirmed')
+  await showLoading(takeOrder(orderId), '确认中').catch((failure) => {
+    handleErrorMessage(failure, '确认收货失败')
+    throw failure
+  })
+}
