@@ -37,7 +37,7 @@ test('a landmark tells of itself in tabs, and each tap goes into the journey', a
 
   const journey = async () =>
     (await sandbox.logged(page, 'event'))
-      .filter(({ chainId }) => chainId === 'j1')
+      .filter(({ chainId, chainKey }) => chainId === 'j1' && chainKey === 'sort-detail-landmark')
       .sort((one, next) => Number(one.stepIndex) - Number(next.stepIndex))
       .map(({ eventName }) => eventName)
   await expect

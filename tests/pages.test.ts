@@ -27,6 +27,7 @@ const queries: Record<string, QueryInput> = {
   'pages/explore/list': { id: 2001 },
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
   'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },
+  'pages/newKnowledge/article/courseArticle': { id: 1001, collectIds: 9501 },
   'pages/species/speciesDetail': { id: 3001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/User/agreement': { type: '用户协议' },

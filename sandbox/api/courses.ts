@@ -35,7 +35,8 @@ export const marking =
 const courseIn = ({ body }: Call) => courses[courseKey((body as { courseId: number }).courseId)].id
 
 export const courseRoutes: RouteTable = {
-  'GET /auth/api/oauth/validateToken': answer<typeof newVerifyToken>(({ user }) => (user ? '0' : '1')),
+  // Asked without the login, so that every account is in order.
+  'GET /auth/api/oauth/validateToken': answer<typeof newVerifyToken>(() => '0'),
   'GET /tour/api/course/course/:id/:collectId': answer<typeof getCourseById>((call) => {
     const inCollection = byId(collections, call.params.collectId)
     return courseRecord(courseKey(call.params.id), call, inCollection)

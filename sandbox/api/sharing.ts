@@ -14,6 +14,7 @@ export const sharingRoutes: RouteTable = {
   'POST /tour/user/incomeIntegral': answer<typeof incomeIntegral>((call) => {
     const { title = '', number } = call.body as { title?: string; number?: number }
     call.world.shop.changePoints(signedIn(call), title, Number(number) || 0)
+    return null
   }),
   'GET /tour/api/course/setShareWeights': answer<typeof setCourseShareWeights>(() => null),
   'POST /tour/api/dislike/add': answer<typeof addDislike>((call) => void signedIn(call)),

@@ -1,5 +1,6 @@
-import { courses, type Course } from './courses'
+import { plate } from '../pictures'
 import { checklists } from './checklists'
+import { courses, type Course } from './courses'
 import { landmarks } from './landmarks'
 import { picture, type View } from './pictures'
 import { species } from './species'
@@ -11,24 +12,38 @@ const p = (text: string) => `<p>${text}</p>`
 const figure = (src: string, caption: string) =>
   `<p><img src="${src}" alt=""></p><p style="font-size: 12px; color: #6b706d; text-align: center">${caption}</p>`
 
-/** The species that the text is about, as a card that can be tapped. */
+/** The editors' cards bring their own look. */
+function card(kind: 'card' | 'species-list-card', id: number, image: string, [name, second, third]: string[]): string {
+  const row = 'display: flex; gap: 12px; align-items: center; padding: 8px 14px 8px 8px'
+  const paper = 'border: 1px solid #eaeaea; border-radius: 16px; background: #fff; font-size: 13px; line-height: 1.5'
+  const frame = 'flex: none; width: 72px; height: 72px; overflow: hidden; border-radius: 10px'
+  const title = 'display: block; font: 700 17px/1.35 Songti SC, Noto Serif CJK SC, serif'
+  const chip = 'padding: 1px 7px; border-radius: 6px; background: #eef2ec; color: #3a4e3a; font-size: 11px'
+  return (
+    `<div class="${kind}" data-id="${id}" style="${row}; ${paper}"><span style="${frame}"><img src="${image}" alt=""></span>` +
+    `<span style="flex: 1"><strong style="${title}">${name}</strong>` +
+    `<span style="display: block; color: #6b706d">${second}</span><span style="${chip}">${third}</span></span>` +
+    '<span style="color: #8b8b8b; font-size: 20px">›</span></div>'
+  )
+}
+
+/** The species that the text is about. */
 function speciesCard({ about }: CourseInWorld): string {
   if (!about) return ''
-  const { id, name, latin } = species[about]
-  return (
-    `<div class="card" data-id="${id}" style="padding: 14px 16px; border-radius: 14px; background: #eef2ec">` +
-    `<strong>${name}</strong><br><em>${latin}</em><br>点开看它的图鉴</div>`
-  )
+  const { id, name, latin, order, subject } = species[about]
+  const scientific = `<em style="font-family: Georgia, serif">${latin}</em>`
+  return card('card', id, plate({ subject, seed: id }), [name, scientific, order])
 }
 
 function listCard({ at }: CourseInWorld): string {
   const list = at && landmarks[at].checklists[0]
   if (!list) return ''
-  const { id, name, species: listed } = checklists[list]
-  return (
-    `<div class="species-list-card" data-id="${id}" style="padding: 14px 16px; border-radius: 14px; background: #eef2ec">` +
-    `<strong>${name}</strong><br>${listed.length}种动植物，去的路上翻一翻</div>`
-  )
+  const { id, name, view, species: listed } = checklists[list]
+  return card('species-list-card', id, picture(view, id, 'square'), [
+    name,
+    '去的路上翻一翻',
+    `${listed.length}种动植物`,
+  ])
 }
 
 const filmCard = ({ id, view }: CourseInWorld) =>

@@ -106,6 +106,7 @@ export const getInterest = () =>
   apiClient.get<{ id: Id; name: string; pic: string }[]>('/tour/shop/storeInterest/all', {}, open)
 export const getMomentStoreInterest = () => apiClient.get<NamedTag[]>('/tour/shop/storeInterest/moment', {}, open)
 export const getTodayIntegral = () => apiClient.get<number>('/tour/integral/getToday')
-export const incomeIntegral = (data: object) => apiClient.post('/tour/user/incomeIntegral', data)
+export const incomeIntegral = (data: object) =>
+  apiClient.post<{ viewFlag?: boolean } | null>('/tour/user/incomeIntegral', data)
 export const updateById = (data: object) => apiClient.post('/tour/user/updateById', data)
 export const updateInterest = (data: object) => apiClient.get('/tour/user/updateInterest', data)

@@ -49,6 +49,11 @@ interface Kept {
   /** The landmarks that were searched for lately, as JSON. */
   mapHistorySearchTerms: string
 
+  /** The articles whose reading was rewarded, each with its day, joined with commas. */
+  viewArticle: string
+  /** The day from which the user may be asked for feedback again. */
+  feedbackTime: string
+
   interestFlag: boolean
   /** Headings as the backend words them, as JSON. */
   setAllTitle: string | Record<string, string>

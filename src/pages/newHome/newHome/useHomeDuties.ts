@@ -1,16 +1,12 @@
 import { watch } from 'vue'
 import { getActivityCount } from '@/api/homeApi'
 import type { AudioListItem } from '@/api/records/audio'
-import type { Page } from '@/composables/usePage'
-import { askForReview } from '@/platform/appStore'
-import { isIos } from '@/platform/device'
+import { useReviewPrompt } from '@/composables/useReviewPrompt'
 import { onPageLoad } from '@/platform/lifecycle'
 import { registerStoredDevice } from '@/services/deviceRegistration'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
-
-const REVIEW_DELAY = 120_000
 
 const today = () => new Date().setHours(0, 0, 0, 0)
 
@@ -28,7 +24,7 @@ export async function refreshActivityCount(): Promise<void> {
 }
 
 /** What the home tab does for the running app beside showing its content. */
-export function useHomeDuties({ later }: Page): void {
+export function useHomeDuties(): void {
   const store = useAppStore()
   onPageLoad(restoreAudio)
 
@@ -39,19 +35,7 @@ export function useHomeDuties({ later }: Page): void {
     },
   )
 
-  let asked = false
-  watch(
-    () => store.isEjectComment,
-    (due) => {
-      if (!due || asked || !isIos()) return
-      later(REVIEW_DELAY, () => {
-        asked = true
-        store.setIsEjectComment(false)
-        storage.set('pinglunData', Date.now())
-        askForReview().catch(() => {})
-      })
-    },
-  )
+  useReviewPrompt()
 
   /** The sound of the run before comes back paused. */
   function restoreAudio(): void {

@@ -1,0 +1,163 @@
+import { ref, shallowRef, watch } from 'vue'
+import {
+  getCollectInfo,
+  getCourseById,
+  getCourseByIdLogin,
+  getCourseListV5,
+  getLoginCollectInfo,
+  getLoginCourseListV5,
+  setDeviceFoot,
+  setLoginDeviceFoot,
+} from '@/api/courseApi'
+import { getExperienceByContentId } from '@/api/goodsApi'
+import { newVerifyToken } from '@/api/homeApi'
+import type { Id } from '@/api/records/common'
+import type { CollectInfo, Course } from '@/api/records/courses'
+import type { Experience } from '@/api/records/experience'
+import { useAutoReload } from '@/composables/useAutoReload'
+import type { Page } from '@/composables/usePage'
+import { isIos } from '@/platform/device'
+import { onPageShow } from '@/platform/lifecycle'
+import { useAppStore } from '@/store'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { errorText, handleErrorMessage } from '@/utils/errors'
+import { listOf } from '@/utils/listOf'
+import { sameId } from '@/utils/sameId'
+import { posterText } from './articleBody'
+import { experiencesIn } from './experiencesIn'
+
+/** The screen itself tells of it. */
+const NO_NETWORK = '请检查网络情况'
+
+/**
+ * The article that the page shows, with its collection and what goes with it. Others take its place here;
+ * `arrived` hears of each reading.
+ */
+export function useArticle({ query, forView, isInFront }: Page, arrived: (article: Course) => void) {
+  const store = useAppStore()
+  const collectId: Id = query.collectIds || 0
+  /** The one that was chosen last. */
+  const articleId = ref<Id>(query.id ?? '')
+  const article = shallowRef<Course | null>(null)
+  const collection = shallowRef<CollectInfo | null>(null)
+  const related = shallowRef<Course[]>([])
+  const experiences = shallowRef<Experience[]>([])
+  const hasFailed = ref(false)
+  /** Not while another one is on its way. */
+  const isShown = ref(false)
+
+  /** An answer counts until something else is asked for. */
+  let turn = 0
+  let isAccountInOrder = false
+  function ask<T>(answer: Promise<{ data: T }>): Promise<T> {
+    const asked = turn
+    return new Promise((resolve, reject) => {
+      forView(answer).then(
+        ({ data }) => asked === turn && resolve(data),
+        (failure) => asked === turn && reject(failure),
+      )
+    })
+  }
+
+  function tell(failure: unknown): void {
+    if (errorText(failure) !== NO_NETWORK) handleErrorMessage(failure)
+  }
+
+  function leaveFootprint(): void {
+    const footprint = { collectId, courseId: articleId.value, deviceId: deviceUniqueId() }
+    ;(store.isLogin ? setLoginDeviceFoot : setDeviceFoot)(footprint).catch(() => {})
+  }
+
+  async function load(): Promise<void> {
+    turn += 1
+    hasFailed.value = false
+    leaveFootprint()
+    isAccountInOrder = false
+    if (store.isLogin) {
+      isAccountInOrder = await ask(newVerifyToken()).then(
+        (state) => String(state) === '0',
+        () => false,
+      )
+    }
+    if (collectId) {
+      void readCollection(collectId)
+      await readList(collectId)
+    }
+    await readArticle()
+  }
+
+  async function readCollection(id: Id): Promise<void> {
+    try {
+      collection.value = await ask((store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id }))
+    } catch (failure) {
+      tell(failure)
+    }
+  }
+
+  async function readList(collectIds: Id): Promise<void> {
+    const read = store.isLogin ? getLoginCourseListV5 : getCourseListV5
+    try {
+      related.value = listOf(await ask(read({ collectIds, type: 'articlePicture' }))).filter(Boolean)
+    } catch (failure) {
+      tell(failure)
+    }
+  }
+
+  async function readArticle(): Promise<void> {
+    const read = isAccountInOrder ? getCourseByIdLogin : getCourseById
+    try {
+      const record = await ask(read(articleId.value, collectId))
+      if (!record) throw { msg: '没有数据哦~' }
+      article.value = { ...record, id: record.id ?? articleId.value }
+      isShown.value = true
+    } catch (failure) {
+      hasFailed.value = !isShown.value
+      return tell(failure)
+    }
+    goOn(article.value)
+  }
+
+  function goOn(record: Course): void {
+    const { id, collectIds, collectList } = record
+    if (isInFront()) keepForPoster()
+    void readExperiences(id)
+    arrived(record)
+    const [first] = listOf(collectList)
+    if (first) void readCollection(first.id)
+    else if (!collectId) collection.value = null
+    if (collectIds && !related.value.length) void readAgain(collectIds)
+  }
+
+  /** An article that came without its collection is read once more when that is there. */
+  async function readAgain(collectIds: Id): Promise<void> {
+    await readList(collectIds)
+    if (related.value.some(({ id }) => sameId(id, articleId.value))) await readArticle()
+  }
+
+  async function readExperiences(id: Id): Promise<void> {
+    experiences.value = await ask(getExperienceByContentId({ id })).then(experiencesIn, () => [])
+  }
+
+  /** The poster page draws what the reader in front shows. */
+  function keepForPoster(): void {
+    const record = article.value
+    if (record) store.setArticleContent({ ...record, content: posterText(String(record.content ?? ''), isIos()) })
+  }
+  onPageShow(keepForPoster)
+
+  /** Another article takes the place of this one. */
+  function choose(id: Id): void {
+    if (sameId(id, articleId.value)) return
+    turn += 1
+    articleId.value = id
+    isShown.value = hasFailed.value = false
+    leaveFootprint()
+    void readArticle()
+  }
+
+  watch(() => store.isLogin && store.loginCount, load)
+  useAutoReload(() => hasFailed.value, load)
+  void load()
+
+  return { article, collection, collectId, related, experiences, isShown, hasFailed, load, choose }
+}

@@ -1,0 +1,63 @@
+import { ref, watch, type ShallowRef } from 'vue'
+import { addArticleAudio, addCollectAudio } from '@/api/audioApi'
+import type { Course } from '@/api/records/courses'
+import { useSubmit } from '@/composables/useSubmit'
+import { toast } from '@/platform/feedback'
+import { listenTo, loadList } from '@/services/listening'
+import { useAppStore } from '@/store'
+import { handleErrorMessage } from '@/utils/errors'
+import { sameId } from '@/utils/sameId'
+
+interface Sound {
+  article: ShallowRef<Course | null>
+  step: (name: 'audio_play' | 'audio_add' | 'audio_list', extra?: Record<string, string>) => void
+  askToLogin: () => void
+}
+
+/** The article read aloud, and its place in the user's listening list. */
+export function useArticleSound({ article, step, askToLogin }: Sound) {
+  const store = useAppStore()
+  const showsList = ref(false)
+  watch(showsList, (shown) => store.setAudioPopupStatus(shown))
+  const extraOf = ({ collectIds }: Course) => ({ audioCollectId: String(collectIds ?? '') })
+
+  /** With all of its collection. Whether the list is still that of the same user. */
+  async function addToList({ id, collectIds }: Course): Promise<boolean> {
+    const login = store.loginCount
+    try {
+      await (collectIds ? addCollectAudio({ collectId: collectIds }) : addArticleAudio({ courseId: id }))
+    } catch (refusal) {
+      handleErrorMessage(refusal)
+      return false
+    }
+    if (login !== store.loginCount) return false
+    const shown = article.value
+    if (shown && sameId(shown.id, id)) article.value = { ...shown, addArticleAudioState: true }
+    return true
+  }
+
+  const { submit: listen } = useSubmit(async () => {
+    const record = article.value!
+    step('audio_play', extraOf(record))
+    if (!store.isLogin) return askToLogin()
+    if (!(await addToList(record))) return
+    store.setRefreshAudioList(false)
+    await listenTo(record)
+    showsList.value = true
+  })
+
+  const { submit: add } = useSubmit(async () => {
+    const record = article.value!
+    if (!store.isLogin) return askToLogin()
+    step('audio_add', extraOf(record))
+    if (await addToList(record)) await loadList().catch(() => {})
+  })
+
+  function tellListed(): void {
+    step('audio_list')
+    // The third character is a radical, and stands so.
+    void toast('已加⼊收听列表', { ms: 2000 })
+  }
+
+  return { showsList, listen, add, tellListed }
+}

@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { bodies, button, expectPage } from './support/forms'
+
+const phone = '13912345678'
+const reader = '/pages/newKnowledge/article/courseArticle'
+const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name })
+const SLEEP = '绿头鸭为什么睁着一只眼睡觉'
+const PAIRS = '绿头鸭为什么总是成对出现'
+const refuse = (sandbox: TestSandbox, path: string) =>
+  sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
+
+test('what people do in an article goes on with the journey that led there', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.signIn(page, phone)
+  const chainRef = encodeURIComponent('{"chainId":"j1"}')
+  await sandbox.open(page, `${reader}?id=1005&collectIds=9501&chainRef=${chainRef}`)
+  await title(page, SLEEP).waitFor()
+
+  await refuse(sandbox, '/tour/api/course/like')
+  await button(page, '点赞').click()
+  await page.getByText('系统繁忙').waitFor()
+  await expect.poll(() => button(page, '点赞').getAttribute('aria-pressed')).toBe('false')
+
+  await page.getByText('Anas platyrhynchos').last().click()
+  await expectPage(page, 'species/speciesDetail?id=3003')
+  await page.goBack()
+  await button(page, '关注').click()
+  await button(page, '已关注').waitFor()
+  await page.goBack()
+
+  const journey = async () =>
+    (await sandbox.logged(page, 'event'))
+      .filter(({ chainId }) => chainId === 'j1')
+      .sort((one, next) => Number(one.time) - Number(next.time) || Number(one.stepIndex) - Number(next.stepIndex))
+      .map(({ eventName, exitType = '' }) => `${eventName} ${exitType}`.trim())
+  await expect
+    .poll(journey)
+    .toEqual([
+      'sortDetailArticleEnter',
+      'sortDetailArticleLike',
+      'sortDetailArticleInlineCardClick',
+      'sortDetailArticleExit hide',
+      'articleDetailFollowClick',
+    ])
+})
+
+test('related reading takes the place of the article; what does not come can be asked for again', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, `${reader}?id=1005&collectIds=9501`)
+  await title(page, SLEEP).waitFor()
+  await refuse(sandbox, '/tour/api/course/course/1004')
+  await button(page, PAIRS).click()
+  await button(page, '重新加载').click()
+  await title(page, PAIRS).waitFor()
+  await button(page, SLEEP).waitFor()
+
+  await button(page, '收藏').click()
+  await expect
+    .poll(() => bodies(sandbox, '/tour/api/course/collect/add'))
+    .toEqual([{ courseId: 1004, collectID: '9501', deviceId: expect.any(Number) }])
+})
+
+test('an article without a collection is read aloud, and reading to its end is rewarded once', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, `${reader}?id=1002`)
+  await button(page, '收听文章').click()
+  await button(page, '收听列表').waitFor()
+  expect(await button(page, '查看合集').count()).toBe(0)
+
+  const toEnd = () =>
+    page.locator('[data-route$="courseArticle"] > main').evaluate((element) => element.scrollTo(0, 99_999))
+  await toEnd()
+  await page.getByText('积分获取成功').waitFor()
+  await page.goto('about:blank')
+  await sandbox.open(page, `${reader}?id=1002`)
+  await title(page, '买第一副望远镜').waitFor()
+  await toEnd()
+  expect(await sandbox.requests('/tour/user/incomeIntegral')).toHaveLength(1)
+})
