@@ -71,6 +71,8 @@ test('an article without a collection is read aloud, and reading to its end is r
   await sandbox.signIn(page, phone)
   await sandbox.open(page, `${reader}?id=1002`)
   await button(page, '收听文章').click()
+  await button(page, '暂停').waitFor()
+  await page.goBack()
   await button(page, '收听列表').waitFor()
   expect(await button(page, '查看合集').count()).toBe(0)
 

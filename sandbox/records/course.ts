@@ -1,5 +1,6 @@
 import type { AudioListItem } from '../../src/api/records/audio'
-import type { CollectInfo, Course } from '../../src/api/records/courses'
+import type { CollectInfo, Course, RecommendedGoods } from '../../src/api/records/courses'
+import { plate } from '../pictures'
 import type { SandboxUser, World } from '../world'
 import { articleBody, headingsOf } from '../world/articles'
 import { authorOf, faceOf } from '../world/authors'
@@ -7,6 +8,7 @@ import { collectionOf, collections, type Collection } from '../world/collections
 import { courses } from '../world/courses'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
+import { goods } from '../world/shop/goods'
 
 type CourseKey = keyof typeof courses
 type CollectionInWorld = (typeof collections)[string]
@@ -32,6 +34,14 @@ const minutes = (seconds: number) =>
   [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':')
 
 const writtenOn = (id: number) => new Date(Date.UTC(2026, id % 11, 1 + (id % 27), 2)).toISOString().slice(0, 10)
+
+const exchanged = Object.values(goods).filter(({ points }) => points)
+/** Two of the points mall. */
+const goodsFor = (id: number): RecommendedGoods[] =>
+  [0, 1].map((place) => {
+    const { id: targetId, name: title, price, sold: sales, subjects } = exchanged[(id + place) % exchanged.length]!
+    return { targetId, title, coverUrl: plate({ subject: subjects[0], seed: targetId }), price, sales, isIntegral: 1 }
+  })
 
 export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollection?: CollectionInWorld): Course {
   const course = { ...courses[key] } as (typeof courses)[CourseKey] & { length?: string; at?: keyof typeof landmarks }
@@ -71,7 +81,7 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     addArticleAudioState: world.collects.of(user, 'audio').has(id),
     landmarkId: at ? landmarks[at].id : null,
     subTitleJsonArray: headingsOf(body),
-    productRecList: [],
+    productRecList: isFilm || id % 3 ? [] : goodsFor(id),
   }
 }
 

@@ -1,4 +1,4 @@
-import { ref, watch, type ShallowRef } from 'vue'
+import { ref, type ShallowRef } from 'vue'
 import { addArticleAudio, addCollectAudio } from '@/api/audioApi'
 import type { Course } from '@/api/records/courses'
 import { useSubmit } from '@/composables/useSubmit'
@@ -18,7 +18,6 @@ interface Sound {
 export function useArticleSound({ article, step, askToLogin }: Sound) {
   const store = useAppStore()
   const showsList = ref(false)
-  watch(showsList, (shown) => store.setAudioPopupStatus(shown))
   const extraOf = ({ collectIds }: Course) => ({ audioCollectId: String(collectIds ?? '') })
 
   /** With all of its collection. Whether the list is still that of the same user. */
