@@ -28,6 +28,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
   'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },
   'pages/newKnowledge/article/courseArticle': { id: 1001, collectIds: 9501 },
+  'pages/newKnowledge/courseDetail/newCourseDetail': { id: 9507 },
   'pages/species/speciesDetail': { id: 3001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/User/agreement': { type: '用户协议' },

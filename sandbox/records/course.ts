@@ -57,7 +57,7 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     title,
     ...(body && { content: body }),
     synopsis: digest,
-    imageInput: picture(view, id, 'square'),
+    imageInput: picture(view, id, isFilm ? 'wide' : 'square'),
     imageInput169: picture(view, id),
     sliderImage: id % 4 === 1 ? [picture(view, id), picture(view, id + 3)].join(',') : undefined,
     url: isFilm ? '/content/media/film.mp4' : address(sound),

@@ -28,7 +28,8 @@ export function sizedPicture(
 
 /** Cut to the box that shows it, in px, and as sharp as the phone is. Pictures of other hosts stay as they are. */
 export function shownPicture(address: string | undefined, width: number, height: number): string {
-  if (!address?.startsWith(contentUrl) || address.includes('?')) return address ?? ''
+  if (typeof address !== 'string') return ''
+  if (!address.startsWith(contentUrl) || address.includes('?')) return address
   const { pixelRatio } = device()
   return sizedPicture(address, Math.round(pixelRatio * width), Math.round(pixelRatio * height))
 }

@@ -54,7 +54,7 @@ export interface CollectInfo {
   author?: string
   authorAvatar?: string
   followState?: boolean
-  courseCategoryId?: Id
+  courseCategoryId?: string
   episodeCount?: number
   playCount?: number
 }

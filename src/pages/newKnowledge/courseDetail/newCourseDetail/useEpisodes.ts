@@ -1,0 +1,115 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import {
+  getCollectInfo,
+  getCourseById,
+  getCourseByIdLogin,
+  getCourseListV5,
+  getLoginCollectInfo,
+  getLoginCourseListV5,
+  setDeviceFoot,
+  setLoginDeviceFoot,
+} from '@/api/courseApi'
+import type { Id } from '@/api/records/common'
+import type { CollectInfo, Course } from '@/api/records/courses'
+import { useAutoReload } from '@/composables/useAutoReload'
+import type { Page } from '@/composables/usePage'
+import { useAppStore } from '@/store'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { listOf } from '@/utils/listOf'
+import { sameId } from '@/utils/sameId'
+
+/** A collection's episodes, or one course by itself, as the page's query names them. */
+export function useEpisodes({ query, forView }: Page) {
+  const store = useAppStore()
+  const collectIds = query.id ?? ''
+  const courseId = query.courseId || (collectIds ? '' : (query.videoid ?? ''))
+
+  /** Null until they have come. */
+  const episodes = shallowRef<Course[] | null>(null)
+  const collection = shallowRef<CollectInfo | null>(null)
+  const current = ref(0)
+  const episode = computed(() => episodes.value?.[current.value])
+  const missing = ref({ episodes: false, collection: false })
+
+  async function readEpisodes(): Promise<Course[]> {
+    if (collectIds) {
+      const read = store.isLogin ? getLoginCourseListV5 : getCourseListV5
+      return listOf((await read({ collectIds, type: 'video', deviceId: deviceUniqueId() })).data)
+    }
+    if (!courseId) return []
+    const { data } = await (store.isLogin ? getCourseByIdLogin : getCourseById)(courseId, 0)
+    return data ? [data] : []
+  }
+
+  const user = () => store.isLogin && store.loginCount
+  /** What the user before would have seen is dropped: it has been asked for again. */
+  async function load<T>(part: keyof typeof missing.value, read: () => Promise<T>, keep: (data: T) => void) {
+    const asking = user()
+    missing.value[part] = false
+    try {
+      const data = await forView(read())
+      if (asking === user()) keep(data)
+    } catch {
+      if (asking === user()) missing.value[part] = true
+    }
+  }
+  const loadEpisodes = () =>
+    load('episodes', readEpisodes, (list) => {
+      const wanted = episode.value?.id ?? courseId
+      current.value = Math.max(
+        0,
+        list.findIndex(({ id }) => String(id) === String(wanted)),
+      )
+      episodes.value = list
+      addFoot()
+    })
+  const loadCollection = () =>
+    load(
+      'collection',
+      async () => (await (store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id: collectIds })).data,
+      (data) => (collection.value = data),
+    )
+  function loadAll(): void {
+    if (collectIds) void loadCollection()
+    void loadEpisodes()
+  }
+  function loadMissing(): void {
+    if (missing.value.collection) void loadCollection()
+    if (missing.value.episodes) void loadEpisodes()
+  }
+  loadAll()
+  watch(user, loadAll)
+  useAutoReload(() => missing.value.episodes || missing.value.collection, loadMissing)
+
+  function change(isMeant: (episode: Course) => boolean, fields: Partial<Course>): void {
+    episodes.value = episodes.value?.map((one) => (isMeant(one) ? { ...one, ...fields } : one)) ?? null
+  }
+
+  /** Each episode counts once a visit. */
+  const browsed = new Set<string>()
+  function addFoot(): void {
+    if (!episode.value || browsed.has(String(episode.value.id))) return
+    const { id, visit } = episode.value
+    browsed.add(String(id))
+    change((one) => sameId(one.id, id), { visit: (Number(visit) || 0) + 1 })
+    const send = store.isLogin ? setLoginDeviceFoot : setDeviceFoot
+    send({ collectId: collectIds, courseId: id, deviceId: deviceUniqueId() }).catch(() => {})
+  }
+
+  return {
+    collectIds,
+    episodes,
+    collection,
+    current,
+    episode,
+    hasFailed: computed(() => missing.value.episodes && !episodes.value),
+    loadMissing,
+    addFoot,
+    changeEpisode: (id: Id, fields: Partial<Course>) => change((one) => sameId(one.id, id), fields),
+    /** Who is followed is so wherever they show. */
+    showFollowed(userId: Id, followState: boolean): void {
+      change((one) => sameId(one.userId, userId), { followState })
+      if (collection.value) collection.value = { ...collection.value, followState }
+    },
+  }
+}

@@ -1,0 +1,70 @@
+import { expect, test, type TestSandbox } from './support/app'
+import { button, expectPage } from './support/forms'
+import { show } from './support/stage'
+
+const PAGE = '/pages/newKnowledge/courseDetail/newCourseDetail'
+const FOOT = '/tour/api/course/setDeviceFoot'
+const phone = '13912345678'
+const FIELD_DAYS = 9507
+
+interface Film {
+  id: number
+  title: string
+  imageInput: string
+}
+async function films(sandbox: TestSandbox): Promise<Film[]> {
+  const answer = await fetch(`${sandbox.url}tour/api/course/course/list/v5?collectIds=${FIELD_DAYS}`)
+  return ((await answer.json()) as { data: Film[] }).data
+}
+
+test('people go from episode to episode; each counts once a visit', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, `${PAGE}?id=${FIELD_DAYS}&paramType=activity`)
+  const heading = page.getByRole('heading', { level: 1 })
+  await heading.filter({ hasText: '野外的一天 · 五月的鸟岛，一天有多吵' }).waitFor()
+  const film = page.locator('video')
+  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0.5)
+
+  const episode = (title: string) => page.getByRole('listitem').filter({ hasText: title })
+  const plays = async (title: string) => Number(/播放量：(\d+)/.exec(await episode(title).innerText())?.[1])
+  const before = await plays('象群怎样走过一条公路')
+  for (const title of ['象群怎样走过一条公路', '五月的鸟岛', '象群怎样走过一条公路', '象群怎样走过一条公路']) {
+    await episode(title).getByRole('button').click()
+    await heading.filter({ hasText: title }).waitFor()
+  }
+  expect(await film.getAttribute('aria-label')).toBe('象群怎样走过一条公路')
+  expect(await plays('象群怎样走过一条公路')).toBe(before + 1)
+  const feet = (await sandbox.requests(FOOT)).map(({ query }) => query)
+  expect(feet).toMatchObject([{ collectId: String(FIELD_DAYS) }, { collectId: String(FIELD_DAYS) }])
+  const chosen = async () =>
+    (await sandbox.logged(page, 'behavior')).filter(({ module_code }) => module_code === 'single-episode')
+  await expect.poll(chosen).toHaveLength(3)
+})
+
+test('one course by itself, and a second try when it does not come', async ({ page, sandbox }) => {
+  const film = (await films(sandbox))[0]!
+  await sandbox.steer('answers', { path: '/tour/api/course/course/', status: 500, times: 1 })
+  await sandbox.open(page, `${PAGE}?videoid=${film.id}`)
+  await button(page, '重新加载').click()
+  await page.getByRole('heading', { name: film.title }).waitFor()
+  expect(await page.getByRole('listitem').count()).toBe(1)
+  expect((await sandbox.requests(FOOT)).map(({ query }) => query)).toMatchObject([{ collectId: '' }])
+  expect(await sandbox.requests('/tour/api/course/collect/info')).toEqual([])
+})
+
+test('who reports a film sees it no more, nor its card in the feed', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  const cards = (await films(sandbox)).slice(0, 2).map(({ id, title, imageInput: coverUrl }) => ({
+    ...{ id, title, coverUrl, type: 'course-video', collectIds: String(FIELD_DAYS) },
+  }))
+  await show(sandbox, page, 'picWaterfall', { list: cards })
+  await page.getByText(cards[1]!.title).click()
+  await page.getByRole('heading', { name: cards[1]!.title }).waitFor()
+  await button(page, '更多').click()
+  await button(page, '举报').click()
+  await expectPage(page, `user/feedback/report?sourceType=course&sourceId=${cards[1]!.id}&curType=courseVideo`)
+  await page.goBack()
+  await page.getByText(cards[0]!.title).waitFor()
+  expect(await page.getByText(cards[1]!.title).count()).toBe(0)
+})
