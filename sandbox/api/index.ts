@@ -1,5 +1,6 @@
 import type { RouteTable } from '../route'
 import { accountRoutes } from './account'
+import { activityRoutes } from './activities'
 import { calendarRoutes } from './calendar'
 import { audioRoutes } from './audio'
 import { commentRoutes } from './comments'
@@ -21,6 +22,7 @@ import { speciesRoutes } from './species'
 /** Every backend path that the sandbox answers, one table an area. */
 export const routes: RouteTable = {
   ...accountRoutes,
+  ...activityRoutes,
   ...calendarRoutes,
   ...audioRoutes,
   ...commentRoutes,

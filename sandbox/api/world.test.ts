@@ -5,6 +5,7 @@ import { readAddress } from '../pictures/address'
 import { drawingFor } from '../pictures/draw'
 import type { Call, RouteTable } from '../route'
 import { createWorld } from '../world'
+import { activities } from '../world/activities'
 import { agreements } from '../world/agreements'
 import { storiesOf } from '../world/calendar'
 import { gallery } from '../world/calendar/gallery'
@@ -28,6 +29,7 @@ import { themeMaps } from '../world/themeMaps'
 import { topics } from '../world/topics'
 import { userByPhone } from '../world/users'
 import { visitorMoments } from '../world/visitorMoments'
+import { activityRoutes } from './activities'
 import { calendarRoutes } from './calendar'
 import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
@@ -39,6 +41,7 @@ import { shopGoodsRoutes } from './shopGoods'
 import { speciesRoutes } from './species'
 
 const tables = {
+  activities,
   authors,
   categories,
   checklists,
@@ -96,6 +99,10 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
   'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),
   'GET /experience/app/experience/getExperienceByLandmarkId': idsOf(landmarks).map((id) => ({ id })),
+  'GET /tour/api/activitys/getactivityProducts': idsOf(activities).map((activityId) => ({ activityId })),
+  'GET /tour/merchant/contentActivityRelation/getActivityRelatedData': idsOf(activities).map((activityId) => ({
+    ...{ activityId, limit: 100 },
+  })),
   'GET /tour/api/course/course/:id/:collectId': idsOf(courses).map((id) => ({ id })),
   'GET /tour/api/course/collect/info': idsOf(collections).map((id) => ({ id })),
   'GET /tour/api/course/course/list/v5': idsOf(collections).map((collectIds) => ({ collectIds })),
@@ -131,6 +138,7 @@ const bodies: Record<string, object> = {
 const world = createWorld()
 const user = userByPhone(world, '13800000621')
 const told: RouteTable = {
+  ...activityRoutes,
   ...calendarRoutes,
   ...courseRoutes,
   ...homeRoutes,

@@ -55,6 +55,8 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
   return {
     id,
     title,
+    type: isFilm ? 'video' : 'articlePicture',
+    keyword: course.tags.join(),
     ...(body && { content: body }),
     synopsis: digest,
     imageInput: picture(view, id, isFilm ? 'wide' : 'square'),

@@ -8,6 +8,7 @@ import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { moments } from '../world/moments'
 import { picture } from '../world/pictures'
 import { visitorMoments } from '../world/visitorMoments'
+import { pageOfGroups } from './pageOfGroups'
 
 const all: (Course & { id: number })[] = Object.values(courses)
 
@@ -45,12 +46,9 @@ function itemsOf(landmark: LandmarkInWorld): [label: GuideGroup, item: GuideItem
 
 export function guidePage(landmark: LandmarkInWorld, page: number, limit: number): GuidePage {
   const items = itemsOf(landmark)
-  const records: GuideGroup[] = []
-  for (const [label, item] of items.slice((page - 1) * limit, page * limit)) {
-    const last = records.at(-1)
-    if (last?.labelId === label.labelId) last!.landmarkContentRelationVos!.push(item)
-    else records.push({ ...label, landmarkContentRelationVos: [item] })
-  }
+  const records = pageOfGroups(items, page, limit, ({ labelId }) => labelId).map(
+    ([label, landmarkContentRelationVos]) => ({ ...label, landmarkContentRelationVos }),
+  )
   return { records, current: page, pages: Math.ceil(items.length / limit), total: items.length }
 }
 

@@ -1,4 +1,5 @@
 import { apiClient } from './apiClient'
+import type { ActivityGroup } from './records/activities'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id, NamedTag } from './records/common'
 import type { CollectInfo, Course } from './records/courses'
@@ -59,7 +60,11 @@ export const setLoginDeviceFoot = (data: object) => apiClient.get('/tour/api/cou
 
 // Activities and the planner's themes
 export const getActivityRelatedData = (data: object) =>
-  apiClient.get('/tour/merchant/contentActivityRelation/getActivityRelatedData', data, open)
+  apiClient.get<{ records: ActivityGroup[] | null }>(
+    '/tour/merchant/contentActivityRelation/getActivityRelatedData',
+    data,
+    open,
+  )
 export const getLandmarkKeywordBest = (data: object) =>
   apiClient.get('/tour/remote/landmarkKeyword/getBest', data, open)
 export const getLandmarkKeywordLevel = () =>

@@ -4,6 +4,10 @@ import type { Marked } from './marks'
 /** An article, a film, an episode to listen to or a set of pictures, as the page that shows it reads it. */
 export interface Course extends Marked {
   title: string
+  /** "articlePicture", "video", "audio" */
+  type?: string
+  /** What it is about, joined with commas. */
+  keyword?: string
   /** Of an article, in HTML. */
   content?: string
   synopsis?: string

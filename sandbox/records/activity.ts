@@ -1,0 +1,34 @@
+import type { ActivityGroup, ActivityItem } from '../../src/api/records/activities'
+import type { activities } from '../world/activities'
+import { checklists } from '../world/checklists'
+import { collections } from '../world/collections'
+import { picture } from '../world/pictures'
+import { coverOf } from './course'
+import { pageOfGroups } from './pageOfGroups'
+
+type ActivityInWorld = (typeof activities)[string]
+
+export const activityRecord = ({ id, name, remark, view }: ActivityInWorld) => ({
+  ...{ id, activityName: name, remark },
+  activityPic: picture(view, id),
+})
+
+/** What a topic holds, in order, each item with the place of its heading. */
+const itemsOf = ({ groups }: ActivityInWorld): [place: number, item: Omit<ActivityItem, 'id'>][] =>
+  groups.flatMap(([, { collections: read = [], checklists: lists = [] }], place) => [
+    ...read.map((key): [number, Omit<ActivityItem, 'id'>] => {
+      const { id, name } = collections[key]!
+      return [place, { type: 'collect', targetId: id, name, cover: coverOf(collections[key]!, id) }]
+    }),
+    ...lists.map((key): [number, Omit<ActivityItem, 'id'>] => {
+      const { id, name, view } = checklists[key]
+      return [place, { type: 'speciesChecklist', targetId: id, name, cover: picture(view, id) }]
+    }),
+  ])
+
+export const activityPage = (activity: ActivityInWorld, page: number, limit: number): ActivityGroup[] =>
+  pageOfGroups(itemsOf(activity), page, limit, (place) => place).map(([place, items]) => ({
+    activityLabelId: 10 * activity.id + place,
+    activityLabel: activity.groups[place]![0],
+    activityRelationVos: items.map((item) => ({ ...item, id: item.targetId })),
+  }))

@@ -1,0 +1,27 @@
+import type { Activity } from '@/api/records/activities'
+import type { ContentChain } from '@/composables/useContentChain'
+
+/** How the page tells that somebody came; the cards tell the rest. */
+export function activityChain(activity: () => Activity | null, typeArr: string[]): ContentChain<never> {
+  const extra = () => ({
+    activityId: String(activity()?.id ?? ''),
+    activityTitle: activity()?.activityName ?? '',
+    activityTypeList: typeArr.join(),
+    activeTabIndex: '0',
+  })
+  return {
+    pageName: '专题详情',
+    chainKey: 'special-detail',
+    component: 'special-detail-page',
+    title: '专题详情页',
+    content: () => {
+      const shown = activity()
+      return shown && { contentId: shown.id, contentTitle: shown.activityName ?? '', contentType: 'special' }
+    },
+    extra,
+    enter: { event: 'specialDetailEnter' },
+    goesOn: () => ({ meta: extra() }),
+    begins: () => ({ scene: 'special', chainTitle: extra().activityTitle, meta: extra() }),
+    steps: {},
+  }
+}

@@ -1,0 +1,50 @@
+import { expect, test } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const collection = '/pages/newKnowledge/article/articleCollect?id=9501'
+const topic = '/pages/lineAndCommodity/specialDetail?id=9601&typeArr=["图文","音频"]'
+const FOOT = '/tour/api/course/setDeviceFoot'
+
+test('an article is new until it is opened', async ({ page, sandbox }) => {
+  await sandbox.open(page, collection)
+  const fresh = page.getByRole('button', { name: /^新 一只白鹤的五千公里/ })
+  await fresh.click()
+  await expectPage(page, 'newKnowledge/article/courseArticle?id=1008&collectIds=9501&hot=false')
+  await page.goBack()
+  await page.getByRole('button', { name: /^一只白鹤的五千公里/ }).waitFor()
+  expect(await sandbox.requests(FOOT)).toMatchObject([{ query: { courseId: '1008' } }])
+})
+
+test('a collection that an article opened is never gone back to twice', async ({ page, sandbox }) => {
+  await sandbox.open(page, collection)
+  await page.goto(`${sandbox.url}#${collection}&jumpType=detail`)
+  await expect.poll(() => button(page, '返回').count()).toBe(1)
+  await expectPage(page, 'newKnowledge/article/articleCollect?id=9501&jumpType=detail')
+  await page.goBack()
+  await expectPage(page, 'newHome/newHome')
+})
+
+test('a topic comes at the second try and leads on, in one journey', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.steer('answers', { path: '/tour/api/activitys', drop: true, times: 1 })
+  await sandbox.open(page, topic)
+  await button(page, '重新加载').click()
+  await button(page, '认识身边的鸟').waitFor()
+  await page.getByRole('listitem').last().scrollIntoViewIfNeeded()
+  await page.getByRole('heading', { name: '风雪天在家读' }).waitFor()
+  // This group began on the page before.
+  const lists = page.locator('section').filter({ has: page.getByRole('heading', { name: '湖边认得出' }) })
+  expect(await lists.getByRole('listitem').count()).toBe(8)
+
+  await button(page, '认识身边的鸟').click()
+  await expectPage(page, 'newKnowledge/article/articleCollect?id=9501&type=articlePicture')
+  await button(page, '分享').first().click()
+  const journey = async () => {
+    const events = (await sandbox.logged(page, 'event')).filter(({ scene }) => scene === 'special')
+    return events.map(({ eventName, chainId, activityTypeList }) => [eventName, chainId, activityTypeList])
+  }
+  await expect.poll(async () => (await journey()).length).toBe(4)
+  const [[, chainId] = []] = await journey()
+  const events = ['specialDetailEnter', 'specialDetailCollectionClick', 'articleCollectEnter', 'articleCollectShare']
+  expect((await journey()).sort()).toEqual(events.map((name) => [name, chainId, '图文,音频']).sort())
+})
