@@ -22,6 +22,8 @@ const backend = ['/tour', '/auth', '/sys', '/community', '/experience', '/cms', 
 
 /** What a page is opened with when that is not the id of something. */
 const queries: Record<string, QueryInput> = {
+  'pages/adudioPage/adudioDetail': { data: { id: 1001, title: '水鸟', collectIds: '9501' } },
+  'pages/adudioPage/index': { id: 9509 },
   'pages/explore/explorePoster': { param: { toponym: '湖', coverImg: '/content/scene/dawn-hills-water-1.jpg' } },
   'pages/explore/filterResults': { type: 4, KeywordIds: 6501 },
   'pages/explore/list': { id: 2001 },

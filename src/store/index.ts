@@ -1,6 +1,7 @@
 import { createPinia, defineStore, setActivePinia } from 'pinia'
 import type { LoginRecord, UserInfo } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
+import type { Course } from '@/api/records/courses'
 import { getUserInfo } from '@/api/userApi'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
 import { onOtherWindow } from '@/platform/storage'
@@ -16,7 +17,6 @@ import {
 } from './state'
 import { storage } from './storage'
 import { forgetExpiry, storageCache, watchStorageCache } from './storageCache'
-import type { AudioItem } from './types'
 
 export type * from './types'
 
@@ -164,7 +164,7 @@ export const useAppStore = defineStore('app', {
       this.audioTimer = timer
     },
 
-    init_AudioList(list: AudioItem[]) {
+    init_AudioList(list: Course[]) {
       this.playList = list
     },
 

@@ -1,8 +1,9 @@
 import type { UserInfo } from '@/api/records/account'
 import type { AudioListItem } from '@/api/records/audio'
 import type { Id, NamedTag } from '@/api/records/common'
+import type { Course } from '@/api/records/courses'
 import type { LevelThemes } from '@/api/records/keywords'
-import type { AudioItem, ContentChange, NetworkStatus, PendingSignIn, PlayTimer } from './types'
+import type { ContentChange, NetworkStatus, PendingSignIn, PlayTimer } from './types'
 
 /**
  * What pages share while the app runs. Everything here starts empty at each start;
@@ -28,7 +29,7 @@ export const audioState = () => ({
   audioTimedTime: 0,
   audioTimer: null as ReturnType<typeof setInterval> | null,
   curPlayIndex: 0,
-  playList: [] as AudioItem[],
+  playList: [] as Course[],
   audioPopupStatus: false,
   curAudioIsPaused: false,
   audioCurTime: 0,

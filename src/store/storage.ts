@@ -1,6 +1,7 @@
 import type { UserInfo } from '@/api/records/account'
 import type { AudioListItem } from '@/api/records/audio'
 import type { Id } from '@/api/records/common'
+import type { Course } from '@/api/records/courses'
 import type { LocalPath } from '@/platform/files'
 import { storage as phoneStorage } from '@/platform/storage'
 import type { PlayTimer } from './types'
@@ -72,8 +73,10 @@ interface Kept {
   audioPlayState: boolean
   curAudioObj: AudioListItem | string
   curAudioIndex: number
-  curPlayAudioObj: AudioListItem | string
+  /** The episode that an audio collection plays. */
+  curPlayAudioObj: Course | string
   playTimerVal: PlayTimer
+  audioCurPlayMode: '1' | '2'
   setIsCreateNotification: boolean
 
   [picture: `img_cache_${string}`]: LocalPath

@@ -12,12 +12,6 @@ export interface NetworkStatus {
   isConnected?: boolean
 }
 
-export interface AudioItem {
-  courseId?: Id
-  imageInput?: string
-  [field: string]: unknown
-}
-
 /** An item of a feed as it was when its like, collect or visibility changed. */
 export interface ContentChange {
   id?: Id

@@ -1,0 +1,108 @@
+import { reactive } from 'vue'
+import type { Course } from '@/api/records/courses'
+import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
+import { toast } from '@/platform/feedback'
+import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
+import { sameId } from '@/utils/sameId'
+import { takeTurn } from './soundTurn'
+
+/** The player of audio collections: one for the run, beside the voice that reads articles. */
+export const episodes = reactive({
+  list: [] as Course[],
+  current: null as Course | null,
+  isPlaying: false,
+  time: 0,
+  duration: 0,
+  /** "1" goes through the list, "2" repeats one episode. */
+  mode: storage.get('audioCurPlayMode') || ('1' as '1' | '2'),
+})
+
+const player = createAudioPlayer()
+const notification = createMediaNotification()
+
+export const placeOfEpisode = (): number => episodes.list.findIndex(({ id }) => sameId(id, episodes.current?.id))
+
+/** Its page marks the row that sounds. */
+function setPlaying(isPlaying: boolean): void {
+  episodes.isPlaying = isPlaying
+  useAppStore().setCurAudioIsPaused(!isPlaying)
+  notification.setPlaying(isPlaying)
+}
+
+/** The episode that the player holds already goes on where it was. */
+export function playEpisode(episode: Course): void {
+  setPlaying(true)
+  if (sameId(episodes.current?.id, episode.id) && player.src) return player.play()
+  episodes.current = episode
+  const { title, nickname = '', imageInput = '', url = '', durations = 0 } = episode
+  Object.assign(episodes, { time: 0, duration: durations })
+  Object.assign(player, { title, singer: nickname, coverImgUrl: imageInput })
+  if (/^https?:/.test(url)) player.src = url
+  else fail()
+}
+
+function fail(): void {
+  player.pause()
+  setPlaying(false)
+  void toast('音频加载失败，请检查网络或音频地址')
+}
+
+export function pauseEpisode(): void {
+  player.pause()
+  setPlaying(false)
+}
+export const toggleEpisode = (): void => {
+  if (episodes.isPlaying) pauseEpisode()
+  else if (episodes.current) playEpisode(episodes.current)
+}
+
+export function stepEpisode(by: 1 | -1): void {
+  const next = episodes.list[placeOfEpisode() + by]
+  if (next) playEpisode(next)
+}
+
+export function seekEpisode(seconds: number): void {
+  player.seek(seconds)
+  episodes.time = seconds
+}
+
+/** Ends the sound and forgets what it was. */
+export function endEpisodes(): void {
+  pauseEpisode()
+  player.stop()
+  episodes.current = null
+}
+
+export function setCurPlayMode(mode: '1' | '2'): void {
+  episodes.mode = mode
+  storage.set('audioCurPlayMode', mode)
+}
+
+const turn = {
+  pause: pauseEpisode,
+  takeButtons() {
+    for (const buttons of [player, notification]) {
+      buttons.on('previous', () => stepEpisode(-1))
+      buttons.on('next', () => stepEpisode(1))
+    }
+    notification.on('toggle', toggleEpisode)
+    notification.on('close', pauseEpisode)
+    notification.on('seek', seekEpisode)
+  },
+}
+player.on('play', () => {
+  takeTurn(turn)
+  setPlaying(true)
+})
+player.on('pause', () => setPlaying(false))
+player.on('error', fail)
+player.on('time', () => {
+  episodes.time = player.currentTime
+  episodes.duration = player.duration || episodes.duration
+})
+player.on('ended', () => {
+  if (episodes.mode === '2') return player.play()
+  if (placeOfEpisode() + 1 < episodes.list.length) stepEpisode(1)
+  else setPlaying(false)
+})
