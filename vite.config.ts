@@ -25,6 +25,9 @@ const screenUnits: Plugin = {
   },
 }
 
+/** Five megabytes for postcards, which nobody sends without a connection. */
+const HANDWRITING = /\/long-cang-/
+
 /** Tells the keeper, which keeps the app on the phone, what there is to keep. */
 const nameFiles: VitePlugin = {
   name: 'name-files',
@@ -34,7 +37,7 @@ const nameFiles: VitePlugin = {
     const hash = createHash('sha256')
     for (const path of paths) hash.update(readFileSync(path))
     const build = `morvatell-${hash.digest('hex').slice(0, 12)}`
-    const files = paths.map((path) => `/${relative(dir, path)}`)
+    const files = paths.map((path) => `/${relative(dir, path)}`).filter((path) => !HANDWRITING.test(path))
     const given = `const build = ${JSON.stringify(build)}\nconst files = ${JSON.stringify(files)}\n`
     writeFileSync(join(dir, 'keeper.js'), given + readFileSync(`${folder}/src/platform/keeper.js`, 'utf8'))
   },

@@ -1,12 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, rest, test } from './support/app'
-import { button, expectPage } from './support/forms'
+import { button, expectPage, field, fillIn } from './support/forms'
 
 const LIST = '/pages/naturalCalendar/list'
 const MONTHS = '/tour/api/article/calendar'
 
 /** To the left one sees the next slide, to the right the one before. */
 async function swipe(page: Page, to: 'left' | 'right'): Promise<void> {
+  // While a page comes in it takes no taps.
+  await page.locator('.changing').waitFor({ state: 'detached' })
   const from = to === 'left' ? 300 : 90
   await page.mouse.move(from, 300)
   await page.mouse.down()
@@ -104,4 +106,62 @@ test('the gallery goes on from its picture to both sides, also after a failed st
   await button(page, '允许').click()
   await saved
   await page.getByText('图片保存成功').waitFor()
+})
+
+const letter = (picture: string) => `/pages/naturalCalendar/createLetter?des=长夜&src=${encodeURIComponent(picture)}`
+
+async function write(page: Page): Promise<void> {
+  await button(page, '生成预览图').click()
+  await page.getByText('记得要填写TA的称呼').waitFor()
+  await fillIn(page, { 'To :': '小满', 'From :': '阿屿', 祝福语: '见字如面' })
+  await page.getByText('4/60字').waitFor()
+}
+
+test('a day of the calendar becomes a postcard, with a phrase in handwriting', async ({ page, sandbox }) => {
+  await sandbox.steer('device', { platform: 'ios', model: 'iPhone 15' })
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, LIST)
+  await button(page, '明信片').click()
+  await write(page)
+  const message = field(page, '祝福语')
+  await button(page, '选择祝福语').click()
+  await expect.poll(() => message.inputValue()).toContain('第一个想到的人是你')
+  await page.getByRole('tab', { name: '生日' }).click()
+  await expect.poll(() => message.inputValue()).toContain('年轮')
+  const first = page.getByRole('button', { name: '又一圈年轮' })
+  await first.click()
+  await button(page, '确定').click()
+  await first.click()
+  await button(page, '确定').click()
+  await first.waitFor({ state: 'detached' })
+
+  await button(page, '生成预览图').click()
+  await button(page, '生成明信片').click()
+  const made = page.getByRole('img', { name: '明信片', exact: true })
+  await made.waitFor()
+  expect(await made.getAttribute('src')).toMatch(/\/content\/upload\/\d{4}\/\d\d\/\d\d\/\d{13}\.png\?imageMogr2/)
+  await expect
+    .poll(() => made.evaluate((picture: HTMLImageElement) => [picture.naturalWidth, picture.naturalHeight]))
+    .toEqual([4 * 390, 4 * 780])
+  await button(page, '发给朋友').click()
+  await expect.poll(() => sandbox.requests('/partners/share')).toHaveLength(1)
+})
+
+test('without the picture of its day there is no postcard, which is told after half a minute', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install()
+  await sandbox.open(page, letter(`${sandbox.url}content/nothing.jpg`))
+  await write(page)
+  await button(page, '生成预览图').click()
+  await button(page, '生成明信片').waitFor()
+  await page.clock.runFor(2000)
+  await button(page, '生成明信片').click()
+  await page.clock.runFor(28_000)
+  const told = page.getByText('请检查您的网络是否正常')
+  expect(await told.isVisible()).toBe(false)
+  await page.clock.runFor(1000)
+  await told.waitFor()
+  expect(await sandbox.requests('/bucket')).toEqual([])
 })

@@ -1,6 +1,7 @@
 import { forms, readAddress, type Recipe, type Size } from './address'
 import { draw } from './draw'
 import { kept, once } from './kept'
+import { marks } from './marks'
 import { readWish } from './processing'
 import { inTurn, readPicture, render } from './render'
 
@@ -43,6 +44,11 @@ const originalSize = (recipe: Recipe): Size =>
 
 /** A drawn picture of the storage service; null when there is none. */
 export async function answerPicture(path: string, query: string): Promise<Answer | null> {
+  const mark = marks[path]
+  if (mark) {
+    const drawn = Buffer.from(mark.svg)
+    return answer({ name: path, size: mark.size, format: 'png', at: () => drawn, find: once }, query)
+  }
   const recipe = readAddress(path)
   if (!recipe) return null
   return answer(

@@ -1,4 +1,6 @@
 import { fileUrl, writeFile, type LocalPath } from './files'
+import { fontsInUse } from './fonts'
+import { withoutTpg } from './pictureFormat'
 import { PlatformError } from './port'
 
 export interface Canvas {
@@ -24,11 +26,12 @@ export async function createCanvas(width: number, height: number, ratio = 1): Pr
   return { context, toFile }
 }
 
-/** Browsers cannot decode "tpg": such a picture is asked for again as "jpg". */
+/** Asks again for a picture in a format that browsers don't know. */
 export const decodable = <T>(src: string, load: (src: string) => Promise<T>): Promise<T> =>
   load(src).catch((failure: unknown) => {
-    if (!src.includes('/format/tpg')) throw failure
-    return load(src.replace('/format/tpg', '/format/jpg'))
+    const other = withoutTpg(src)
+    if (!other) throw failure
+    return load(other)
   })
 
 /** A picture whose pixels can be read once it is drawn. */
@@ -74,3 +77,13 @@ export const readPixels = (src: string, width: number, height: number): Promise<
     context.drawImage(picture, 0, 0)
     return context.getImageData(0, 0, width, height)
   })
+
+/** An element as it stands, in `scale` times its pixels. Its pictures have loaded by then, else they are missing. */
+export async function elementToPng(element: HTMLElement, scale: number): Promise<Blob> {
+  const { offsetWidth: width, offsetHeight: height } = element
+  // By itself the renderer would fetch every file of every font.
+  const [{ toBlob }, fontEmbedCSS] = await Promise.all([import('html-to-image'), fontsInUse()])
+  const picture = await toBlob(element, { width, height, pixelRatio: scale, fontEmbedCSS, includeQueryParams: true })
+  if (!picture) throw new PlatformError('The element could not be drawn')
+  return picture
+}

@@ -1,6 +1,7 @@
 import { createCanvas, decodable, drawFilling, loadPicture } from './canvas'
 import { download, fileUrl, isLocalPath, readFile, writeFile, type LocalPath } from './files'
 import { closeOnBack, keepShown } from './lifecycle'
+import { withoutTpg } from './pictureFormat'
 import { PlatformError } from './port'
 
 export interface PickedFile {
@@ -95,7 +96,7 @@ export async function saveToAlbum(path: LocalPath): Promise<void> {
 export async function previewPictures(srcs: string[], start: number | string = 0): Promise<void> {
   const [{ showImagePreview }, images] = await Promise.all([
     import('vant/es/image-preview'),
-    Promise.all(srcs.map((src) => fileUrl(src.replace('/format/tpg', '/format/jpg')))),
+    Promise.all(srcs.map((src) => fileUrl(withoutTpg(src) ?? src))),
     import('vant/es/image-preview/style'),
   ])
   const preview = showImagePreview({

@@ -3,7 +3,7 @@ import type { AudioListItem } from '@/api/records/audio'
 import type { Id, NamedTag } from '@/api/records/common'
 import type { Course } from '@/api/records/courses'
 import type { LevelThemes } from '@/api/records/keywords'
-import type { ContentChange, NetworkStatus, PendingSignIn, PlayTimer } from './types'
+import type { ContentChange, NetworkStatus, PendingSignIn, PlayTimer, Postcard } from './types'
 
 /**
  * What pages share while the app runs. Everything here starts empty at each start;
@@ -77,7 +77,7 @@ export const publishingState = () => ({
 export const commerceState = () => ({
   storeItems: null as { id: Id } | null,
   isRefreshOrder: false,
-  postcardObj: null as { src?: string; des?: string; toName?: string } | null,
+  postcardObj: null as Postcard | null,
   /** Sent with the detail requests of goods and lines; nothing fills it. */
   location: {} as { from?: string; href?: string },
   /** Where an order submission was opened from. */

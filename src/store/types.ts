@@ -19,3 +19,13 @@ export interface ContentChange {
 }
 
 export type PlayTimer = '不开启' | '当前单集结束后' | '30分钟' | '60分钟'
+
+/** Being written: the day's picture with its description, and the letter. */
+export interface Postcard {
+  src: string
+  des: string
+  filename: string
+  toName: string
+  content: string
+  name: string
+}

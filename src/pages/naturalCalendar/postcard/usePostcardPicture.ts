@@ -1,0 +1,46 @@
+import { ref } from 'vue'
+import type { Page } from '@/composables/usePage'
+import { publicAddress } from '@/config/settings'
+import { elementToPng } from '@/platform/canvas'
+import { device } from '@/platform/device'
+import { toast } from '@/platform/feedback'
+import { uploadBody } from '@/platform/objectStorage'
+import { formatDateTime } from '@/utils/dates'
+
+/** One look a second. */
+const LOOKS = 30
+
+/** The postcard becomes a picture on the content host while its writer still looks at it. */
+export function usePostcardPicture({ later, every }: Page, openedAt: Date) {
+  const postcardSrc = ref('')
+  const stage = ref<'layout' | 'making' | 'made'>('layout')
+
+  async function make(postcard: HTMLElement): Promise<void> {
+    const scale = /iphone|ipod|ios/i.test(device().userAgent) ? 4 : 2
+    try {
+      const picture = await elementToPng(postcard, scale)
+      const key = `/upload/${formatDateTime(openedAt, 'yyyy/mm/dd')}/${Date.now()}.png`
+      postcardSrc.value = publicAddress((await uploadBody(picture, key)).Location)
+    } catch (failure) {
+      console.warn('The postcard could not be made', failure)
+    }
+  }
+
+  let looks = 0
+  let stop: (() => void) | undefined
+  function look(): void {
+    looks += 1
+    stage.value = 'making'
+    if (postcardSrc.value) {
+      stop?.()
+      later(looks === 1 ? 1000 : 0, () => (stage.value = 'made'))
+    } else if (looks < LOOKS) {
+      stop ??= every(1000, look)
+    } else {
+      stop?.()
+      void toast('请检查您的网络是否正常', { ms: 2000 })
+    }
+  }
+
+  return { postcardSrc, stage, make, look }
+}
