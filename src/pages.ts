@@ -70,7 +70,7 @@ const pages: Record<string, PageStyle> = {
   'pages/newKnowledge/pictureDetail/pictureDetail': {},
   'pages/newKnowledge/publish/publish': { title: '发布' },
   'pages/newKnowledge/publish/subject': {},
-  'pages/newKnowledge/sliderVideo/sliderVideo': { ownBar: true },
+  'pages/newKnowledge/sliderVideo/sliderVideo': { ownBar: true, lightStatusText: true, systemBar: '#000' },
   'pages/newKnowledge/sortDetail/sortDetail': { title: '搜索结果', keyboard: 'resize' },
   'pages/newKnowledge/videoSearch/videoSearch': { ownBar: true, keyboard: 'resize' },
   'pages/operator/operatorDetail': { ownBar: true },

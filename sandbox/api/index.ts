@@ -7,6 +7,7 @@ import { commentRoutes } from './comments'
 import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
 import { feedRoutes } from './feeds'
+import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
@@ -29,6 +30,7 @@ export const routes: RouteTable = {
   ...courseRoutes,
   ...deviceRoutes,
   ...feedRoutes,
+  ...filmRoutes,
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,

@@ -33,6 +33,7 @@ import { activityRoutes } from './activities'
 import { calendarRoutes } from './calendar'
 import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
+import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
@@ -124,11 +125,21 @@ const queries: Record<string, Record<string, unknown>[]> = {
 
 /** And those that need a body. */
 const course = { courseId: courses.mallardPairs.id }
+const film = { momentId: idsOf(moments)[0] }
+const wholeFeed = { page: 1, limit: 40 }
 const bodies: Record<string, object> = {
   'POST /tour/api/course/like/add': course,
   'POST /tour/api/course/like/del': course,
   'POST /tour/api/course/collect/add': course,
   'POST /tour/api/course/collect/del': course,
+  'POST /tour/api/community/getBrushMoment/V2': wholeFeed,
+  'POST /community/remote/moment/brush/live': wholeFeed,
+  'POST /community/remote/moment/brush/topicUgc': wholeFeed,
+  'POST /community/remote/moment/brush/landmark/loop': wholeFeed,
+  'POST /tour/api/community/like/add': film,
+  'POST /tour/api/community/like/del': film,
+  'POST /tour/api/community/collect/add': film,
+  'POST /tour/api/community/collect/del': film,
   'POST /tour/api/follow/user': { targetId: authors.linWan!.id },
   'POST /tour/api/line/collect/add': { id: lines.cityBirds.id },
   'POST /tour/api/line/collect/del': { id: lines.cityBirds.id },
@@ -141,6 +152,7 @@ const told: RouteTable = {
   ...activityRoutes,
   ...calendarRoutes,
   ...courseRoutes,
+  ...filmRoutes,
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,

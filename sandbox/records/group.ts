@@ -5,7 +5,7 @@ import { courses, type Course } from '../world/courses'
 import { experiences } from '../world/experiences'
 import type { groups, Reference } from '../world/groups'
 import { landmarks, type LandmarkKey } from '../world/landmarks'
-import { momentsAt } from '../world/moments'
+import { coverOf, momentsAt } from '../world/moments'
 import { picture, type View } from '../world/pictures'
 import { species, type SpeciesKey } from '../world/species'
 import { themeMaps } from '../world/themeMaps'
@@ -141,9 +141,9 @@ const relatedSpecies = (key: SpeciesKey): ContentRelationItem => {
 }
 
 const momentsOf = (landmark: LandmarkKey): GroupMoment[] =>
-  momentsAt(landmark).map(({ id, title, view, isFilm }) => ({
-    id,
-    type: isFilm ? 'VIDEO' : 'IMAGE',
-    title,
-    coverUrl: picture(view, id),
+  momentsAt(landmark).map((moment) => ({
+    id: moment.id,
+    type: moment.film ? 'VIDEO' : 'IMAGE',
+    title: moment.title,
+    coverUrl: coverOf(moment),
   }))

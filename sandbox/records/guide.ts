@@ -1,11 +1,11 @@
 import type { CourseWaterfallItem } from '../../src/api/records/feeds'
 import type { GuideGroup, GuideItem, GuidePage } from '../../src/api/records/landmark'
-import { avatar } from '../pictures'
+import { authorOf, faceOf } from '../world/authors'
 import { checklists } from '../world/checklists'
 import { courses, type Course } from '../world/courses'
 import { guides } from '../world/guides'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
-import { moments } from '../world/moments'
+import { coverOf, moments } from '../world/moments'
 import { picture } from '../world/pictures'
 import { visitorMoments } from '../world/visitorMoments'
 import { pageOfGroups } from './pageOfGroups'
@@ -53,18 +53,18 @@ export function guidePage(landmark: LandmarkInWorld, page: number, limit: number
 }
 
 const forms = ['tall', 'square', 'wide'] as const
-const authors = ['林间笔记', '走路去西藏', '山雀不睡觉', '小满妈妈'] as const
-const faces = ['owl', 'fox', 'bird', 'butterfly'] as const
 
 /** What users show of a place, films first. */
 export function momentsOf(landmark: LandmarkInWorld): CourseWaterfallItem[] {
   const here = [...Object.values(moments), ...Object.values(visitorMoments)].filter(
     ({ at }) => landmarks[at].id === landmark.id,
   )
-  return here.map(({ id, title, view, isFilm }, index) => ({
-    ...{ id, title, type: isFilm ? 'VIDEO' : 'IMAGE', coverUrl: picture(view, id, forms[index % forms.length]) },
-    uid: 9001 + (index % authors.length),
-    nickname: authors[index % authors.length],
-    userAvatar: avatar({ subject: faces[index % faces.length] ?? 'owl', seed: index }),
-  }))
+  return here.map((moment, index) => {
+    const { id, title, film } = moment
+    const author = authorOf(id)
+    return {
+      ...{ id, title, type: film ? 'VIDEO' : 'IMAGE', coverUrl: coverOf(moment, forms[index % forms.length]) },
+      ...{ uid: author.id, nickname: author.nickname, userAvatar: faceOf(author) },
+    }
+  })
 }

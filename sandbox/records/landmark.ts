@@ -43,7 +43,7 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     tripInfoState: true,
     travelInfoState: true,
     courseStatus: Object.values<Course>(courses).some(isHere),
-    momentState: Object.values(moments).some((moment) => moment.isFilm && isHere(moment)),
+    momentState: Object.values(moments).some((moment) => moment.film && isHere(moment)),
     isCollect: collected.has(id),
     landmarkTagId: id,
     landmarkContentLabelVos: landmark.guides.map((guide) => ({

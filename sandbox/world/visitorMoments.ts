@@ -25,7 +25,7 @@ export const visitorMoments = numbered(50_001, {
     Object.entries(landmarks).flatMap(([at, { view }]) =>
       titles.map((title, index): [string, Moment] => {
         const own = [lights[index % lights.length], view[1], view[2]] as View
-        return [`${at} ${index}`, { title, at: at as LandmarkKey, view: own, isFilm: false }]
+        return [`${at} ${index}`, { title, at: at as LandmarkKey, view: own }]
       }),
     ),
   ),

@@ -5,6 +5,7 @@ import type { CalendarArticle, CalendarDay } from './records/calendar'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id } from './records/common'
 import type { RegisteredDevice } from './records/device'
+import type { FilmMoment, LandmarkLoop } from './records/feeds'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
 
@@ -129,14 +130,18 @@ export const removeMoment = ({ id }: { id: Id }) => apiClient.post(`/tour/api/co
 // Short-video feed
 export const getBrushLandmarkUgc = (data: object) =>
   apiClient.post('/community/remote/moment/brush/landmarkUgc', data, open)
-export const getBrushTopicUgc = (data: object) => apiClient.post('/community/remote/moment/brush/topicUgc', data, open)
+export const getBrushTopicUgc = (data: object) =>
+  apiClient.post<FilmMoment[]>('/community/remote/moment/brush/topicUgc', data, open)
 export const getLoginBrushLandmarkUgc = (data: object) =>
   apiClient.post('/community/remote/moment/brush/landmarkUgc', data)
-export const getLoginMoreMoment = (data: object) => apiClient.post('/tour/api/community/getBrushMoment/V2', data)
-export const getMoreMoment = (data: object) => apiClient.post('/tour/api/community/getBrushMoment/V2', data, open)
-export const getMoreMomentLive = (data: object) => apiClient.post('/community/remote/moment/brush/live', data, open)
+export const getLoginMoreMoment = (data: object) =>
+  apiClient.post<FilmMoment[]>('/tour/api/community/getBrushMoment/V2', data)
+export const getMoreMoment = (data: object) =>
+  apiClient.post<FilmMoment[]>('/tour/api/community/getBrushMoment/V2', data, open)
+export const getMoreMomentLive = (data: object) =>
+  apiClient.post<FilmMoment[]>('/community/remote/moment/brush/live', data, open)
 export const landmarkUgcBrushMoment = (data: object) =>
-  apiClient.post('/community/remote/moment/brush/landmark/loop', data, open)
+  apiClient.post<LandmarkLoop>('/community/remote/moment/brush/landmark/loop', data, open)
 
 // Likes, collects and follows
 export const addCollect = (data: object) => apiClient.post('/tour/api/community/collect/add', data)

@@ -50,8 +50,21 @@ interface Told extends Partial<Pick<StepNames, 'event' | 'component' | 'title' |
   meta?: Record<string, unknown>
 }
 
+/** Where the page is, and the chains that its journey is kept in. */
+type Journey = Pick<
+  Page,
+  | 'route'
+  | 'chainRef'
+  | 'getBehaviorChain'
+  | 'startBehaviorChain'
+  | 'restoreBehaviorChain'
+  | 'pushBehaviorStep'
+  | 'endBehaviorChain'
+  | 'createBehaviorChainRef'
+>
+
 /** Goes on with the journey that led to the page, and hands it to the pages that open from here. */
-export function useContentChain<Step extends string>(page: Page, chain: ContentChain<Step>) {
+export function useContentChain<Step extends string>(page: Journey, chain: ContentChain<Step>) {
   const { pageName, chainKey, ends = {} } = chain
   let ref = page.chainRef?.chainId ? page.chainRef : null
   let entered = false
@@ -88,9 +101,9 @@ export function useContentChain<Step extends string>(page: Page, chain: ContentC
     return ref
   }
 
-  /** Call it once the page has something to show. */
-  function enter(): void {
-    if (entered || !isOnItsWay()) return
+  /** Call it once the page has something to show; `anew` when that was replaced by something else. */
+  function enter({ anew = false } = {}): void {
+    if ((entered && !anew) || !isOnItsWay()) return
     entered = true
     const { step = 'enter' } = chain.enter
     const options = optionsOf(chain.enter, chain.content()!)

@@ -19,6 +19,8 @@ export interface PageStyle {
   title?: string
   ownBar?: boolean
   lightStatusText?: boolean
+  /** Of the phone's own bar; usually it follows from its text. */
+  systemBar?: string
   transparent?: boolean
   pullDown?: boolean
   bottomDistance?: number

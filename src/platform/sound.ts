@@ -3,6 +3,9 @@
  * may sound from then on, whatever it is given to play.
  */
 const waiting = new Set<HTMLMediaElement>()
+/** Muted because the browser asked for it, not by the user. */
+const silenced = new WeakSet<HTMLMediaElement>()
+export const isSilenced = (player: HTMLMediaElement): boolean => player.muted && silenced.has(player)
 
 function free(): void {
   document.removeEventListener('click', free, true)
@@ -20,18 +23,30 @@ export function soundAfterTap(player: HTMLMediaElement): () => void {
   return () => void waiting.delete(player)
 }
 
-const isRefusal = (failure: unknown) => (failure as DOMException).name === 'NotAllowedError'
+/** For a player that was just made: after a tap it may sound at once, otherwise from the next tap on. */
+export function joinPlayers(player: HTMLMediaElement): () => void {
+  player.load()
+  if (!navigator.userActivation?.isActive) soundAfterTap(player)
+  return () => void waiting.delete(player)
+}
 
-/** Without sound if it must be; false when not even that is allowed. A start that a pause overtakes is no refusal. */
-export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
+/** A start that a pause or another film overtakes is no refusal. */
+async function isAllowed(player: HTMLMediaElement): Promise<boolean> {
   try {
     await player.play()
   } catch (failure) {
-    if (!isRefusal(failure)) return true
-    soundAfterTap(player)
-    if (player.muted || !(player instanceof HTMLVideoElement)) return false
-    player.muted = true
-    return startPlaying(player)
+    return (failure as DOMException).name !== 'NotAllowedError'
   }
   return true
+}
+
+/** Without sound if it must be; false when not even that is allowed. */
+export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
+  if (isSilenced(player)) player.muted = false
+  if (await isAllowed(player)) return true
+  soundAfterTap(player)
+  if (player.muted || !(player instanceof HTMLVideoElement)) return false
+  player.muted = true
+  silenced.add(player)
+  return isAllowed(player)
 }

@@ -42,3 +42,32 @@ export interface MomentWaterfallItem {
   userLike?: boolean
   userCollect?: boolean
 }
+
+/** A film of the short-video feed. */
+export interface FilmMoment {
+  id: Id
+  type?: string
+  title?: string
+  /** HTML with tag links. */
+  description?: string
+  url?: string
+  coverUrl?: string
+  /** Turns on the disc. */
+  href?: string
+  owner?: { uid: Id; nickname?: string; avatar?: string; hasFollow?: boolean }
+  createTime?: string
+  isPublic?: 'open' | 'privacy'
+  likeCount?: number
+  userLike?: boolean
+  collectionCount?: number
+  userCollect?: boolean
+  commentCount?: number
+}
+
+/** Films of a landmark, from where the last page ended. */
+export interface LandmarkLoop {
+  result?: FilmMoment[]
+  /** "Front" or "After". */
+  type?: string
+  randomVideoId?: Id
+}

@@ -1,0 +1,34 @@
+import type { View } from './pictures'
+
+/** A short film: its scene in motion. Moments that share one show the same place. */
+export interface Film {
+  view: View
+  seed: number
+  /** As tall as a phone, or turned on its side. */
+  form: 'screen' | 'wide'
+  sound: 'morning' | 'marsh' | 'forest'
+}
+
+/** `sandbox/media/drawFilms.ts` makes them. */
+export const films = {
+  lake: { view: ['dawn', 'peaks', 'water'], seed: 7, form: 'screen', sound: 'morning' },
+  swan: { view: ['gold', 'hills', 'water', 'swan'], seed: 12, form: 'screen', sound: 'marsh' },
+  bison: { view: ['gold', 'peaks', 'grass', 'bison'], seed: 3, form: 'screen', sound: 'morning' },
+  frogs: { view: ['night', 'forest', 'ferns'], seed: 5, form: 'screen', sound: 'forest' },
+  elephant: { view: ['dusk', 'savanna', 'grass', 'elephant'], seed: 4, form: 'wide', sound: 'forest' },
+  whale: { view: ['dusk', 'cliffs', 'sea', 'whale'], seed: 9, form: 'screen', sound: 'marsh' },
+  duck: { view: ['day', 'karst', 'water', 'duck'], seed: 2, form: 'screen', sound: 'marsh' },
+  bird: { view: ['day', 'forest', 'ferns', 'bird'], seed: 8, form: 'screen', sound: 'forest' },
+  monkey: { view: ['day', 'forest', 'snow', 'monkey'], seed: 6, form: 'screen', sound: 'morning' },
+  penguin: { view: ['dawn', 'peaks', 'snow', 'penguin'], seed: 1, form: 'screen', sound: 'marsh' },
+  leopard: { view: ['dusk', 'savanna', 'grass', 'leopard'], seed: 11, form: 'screen', sound: 'forest' },
+  dunes: { view: ['gold', 'dunes', 'sand'], seed: 10, form: 'wide', sound: 'morning' },
+  ice: { view: ['day', 'peaks', 'ice'], seed: 13, form: 'screen', sound: 'marsh' },
+  turtle: { view: ['dawn', 'cliffs', 'sand', 'turtle'], seed: 14, form: 'screen', sound: 'marsh' },
+  horse: { view: ['gold', 'hills', 'meadow', 'horse'], seed: 15, form: 'screen', sound: 'morning' },
+} as const satisfies Record<string, Film>
+
+export type FilmKey = keyof typeof films
+
+/** In seconds; all differ a little, as people's films do. */
+export const lengthOf = (film: FilmKey): number => 6 + (films[film].seed % 4) * 2

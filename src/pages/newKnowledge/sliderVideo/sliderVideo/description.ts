@@ -1,0 +1,52 @@
+const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'", nbsp: ' ' }
+
+/** Not every number has a character. */
+const character = (code: number) => (code <= 0x10ffff ? String.fromCodePoint(code) : null)
+
+const plainText = (html: string): string =>
+  html
+    .replace(/<[^>]*>/g, ' ')
+    .replace(
+      /&(?:(lt|gt|amp|quot|apos|nbsp)|#(\d+));/g,
+      (written, name?: string, code?: string) => (name ? entities[name] : character(Number(code))) ?? written,
+    )
+    .replace(/\s+/g, ' ')
+    .trim()
+
+/** Of a link's opening tag. */
+const attribute = (tag: string, name: string): string => {
+  const [, , value = ''] = new RegExp(`\\s${name}\\s*=\\s*(["'])(.*?)\\1`, 'i').exec(tag) ?? []
+  return value
+}
+
+function decoded(name: string): string {
+  try {
+    return decodeURI(name)
+  } catch {
+    return name
+  }
+}
+
+export interface Description {
+  text: string
+  topicTags: string[]
+  /** The last one, if there are several. */
+  landmarkTags: string
+  tagsArr: string[]
+}
+
+/** What people wrote about a moment: the text, and the names in its tag links. */
+export function parseDescription(html: unknown): Description {
+  const description: Description = { text: '', topicTags: [], landmarkTags: '', tagsArr: [] }
+  if (typeof html !== 'string') return description
+  const text = html.replaceAll('\r\n', '').replace(/(<a\b[^>]*>)(.*?)<\/a>/gis, (_, tag: string, inner: string) => {
+    const [, name = ''] = /name=([^&]*)/.exec(attribute(tag, 'href')) ?? []
+    if (!name || !plainText(inner)) return ''
+    const kind = attribute(tag, 'class')
+    if (kind === 'topic-tags') description.topicTags.push(decoded(name))
+    if (kind === 'landmark-tags') description.landmarkTags = decoded(name)
+    if (kind === 'tag-tags') description.tagsArr.push(decoded(name))
+    return ''
+  })
+  return { ...description, text: plainText(text) }
+}

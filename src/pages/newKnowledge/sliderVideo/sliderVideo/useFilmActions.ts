@@ -1,0 +1,94 @@
+import { reactive, ref, watch, type ComputedRef } from 'vue'
+import type { FilmMoment } from '@/api/records/feeds'
+import { useContentMarks, useFollow } from '@/composables/useContentMarks'
+import type { Page } from '@/composables/usePage'
+import { openPage } from '@/platform/navigation'
+import { noMultipleClicks } from '@/services/noMultipleClicks'
+import { preLoginFun } from '@/services/preLogin'
+import { useAppStore } from '@/store'
+import { sameId } from '@/utils/sameId'
+import type { useFilmChain } from './filmChain'
+
+interface Given {
+  page: Page
+  chain: ReturnType<typeof useFilmChain>
+  film: ComputedRef<FilmMoment | undefined>
+  change: (film: FilmMoment) => void
+}
+
+const askToLogin = () => noMultipleClicks(preLoginFun(), 'login')
+
+/** What people do with the film that shows. Each tap is a step of the journey, also before a login. */
+export function useFilmActions({ page, chain, film, change }: Given) {
+  const store = useAppStore()
+  const { rowType, imgHeight } = page.query
+  const marks = useContentMarks<FilmMoment>({ kind: 'moment', show: change, card: { rowType, imgHeight } })
+
+  /** Followed on this visit, in whatever film they show. */
+  const followed = reactive(new Set<string>())
+  const markFollow = useFollow((uid, on) => void (on ? followed.add(String(uid)) : followed.delete(String(uid))))
+  watch(
+    () => store.loginCount,
+    () => followed.clear(),
+  )
+  const isOwn = ({ owner }: FilmMoment) => sameId(owner?.uid, store.userInfo.uid)
+
+  function mark(step: 'like' | 'collect', isOn?: boolean): void {
+    if (!film.value) return
+    chain.step(step, { actionResult: isOn ? 'cancel' : 'add' })
+    if (!store.isLogin) return askToLogin()
+    noMultipleClicks(marks[step](film.value), film.value.id)
+  }
+
+  const authorFields = ({ owner }: FilmMoment) => ({
+    contentId: String(owner?.uid ?? ''),
+    contentTitle: owner?.nickname ?? '',
+  })
+
+  const isExtended = ref(false)
+
+  return {
+    like: () => mark('like', film.value?.userLike),
+    collect: () => mark('collect', film.value?.userCollect),
+
+    canFollow: (one: FilmMoment): boolean =>
+      !one.owner?.hasFollow && !followed.has(String(one.owner?.uid)) && !isOwn(one),
+
+    follow(): void {
+      const shown = film.value
+      if (!shown?.owner) return
+      chain.step('follow', { ...authorFields(shown), actionResult: 'follow' })
+      if (!store.isLogin) return void preLoginFun()
+      markFollow(shown.owner.uid, true)
+    },
+
+    openAuthor(): void {
+      const shown = film.value
+      if (!shown?.owner) return
+      const chainRef = chain.step('author_click', { ...authorFields(shown), contentType: 'user' })
+      if (isOwn(shown)) return
+      if (!store.isLogin) return askToLogin()
+      const { uid: id } = shown.owner
+      noMultipleClicks(openPage('/pages/blogger/blogger', { id, chainRef }), id)
+    },
+
+    /** Whether the comments may open. */
+    comment(): boolean {
+      const { id, title = '' } = film.value ?? {}
+      chain.step('comment', { contentId: String(id ?? ''), contentTitle: title })
+      if (!store.isLogin) askToLogin()
+      return store.isLogin
+    },
+
+    openTag(name: string): void {
+      const chainRef = chain.step('tag_click', { contentTitle: name, contentType: 'tag' })
+      void openPage('/pages/newKnowledge/lableResult/index', { name, chainRef })
+    },
+
+    isExtended,
+    extend(): void {
+      chain.step('synopsis_toggle', { actionResult: isExtended.value ? 'collapse' : 'expand' })
+      isExtended.value = !isExtended.value
+    },
+  }
+}

@@ -1,0 +1,81 @@
+import { ref, shallowRef } from 'vue'
+import type { FilmMoment } from '@/api/records/feeds'
+import { useAutoReload } from '@/composables/useAutoReload'
+import type { Page } from '@/composables/usePage'
+import { toast } from '@/platform/feedback'
+import { useAppStore } from '@/store'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { firstQuery, readFilms } from './feedQuery'
+
+/** So many films lie ready after the one that shows. */
+const AHEAD = 3
+
+/** The films of the feed, page by page. `started` hears of each new list. */
+export function useFilmFeed({ query, forView }: Page, started: () => void) {
+  const store = useAppStore()
+  const films = shallowRef<FilmMoment[]>([])
+  const state = ref<'coming' | 'there' | 'empty' | 'failed'>('coming')
+  let asked = firstQuery(query, deviceUniqueId())
+  let isAsking = false
+  /** Answers from before a reload are dropped. */
+  let round = 0
+
+  /** True when films came. A page that failed is asked for again. */
+  async function readPage(): Promise<boolean> {
+    const own = round
+    const answer = await forView(readFilms(query, { ...asked, page: asked.page + 1 }, store.isLogin))
+    if (own !== round) return false
+    asked = answer.asked
+    films.value = [...films.value, ...answer.films]
+    return answer.films.length > 0
+  }
+
+  async function load(): Promise<void> {
+    const own = (round += 1)
+    isAsking = false
+    state.value = 'coming'
+    try {
+      const came = await readPage()
+      if (own !== round) return
+      state.value = came ? 'there' : 'empty'
+    } catch {
+      if (own === round) state.value = 'failed'
+      return
+    }
+    if (state.value === 'empty') return void toast('没有更多内容了', { ms: 2000 })
+    started()
+    void more(0)
+  }
+
+  /** Call it at each swipe. */
+  async function more(shown: number): Promise<void> {
+    if (isAsking || state.value !== 'there') return
+    const own = round
+    isAsking = true
+    try {
+      while (own === round && films.value.length - 1 - shown < AHEAD && (await readPage()));
+    } catch {
+      // The next swipe asks again.
+    }
+    if (own === round) isAsking = false
+  }
+
+  useAutoReload(() => state.value === 'failed', load)
+
+  return {
+    films,
+    state,
+    load,
+    more,
+    /** From the first page on, and no longer from the film that was asked for. */
+    reload(): Promise<void> {
+      films.value = []
+      asked = { ...firstQuery(query, deviceUniqueId()), id: 0 }
+      return load()
+    },
+    /** Lays a changed film in the place of each that has its id. */
+    change(film: FilmMoment): void {
+      films.value = films.value.map((one) => (one.id === film.id ? film : one))
+    },
+  }
+}

@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { bodies, button, expectPage } from './support/forms'
+
+const phone = '13912345678'
+const FEED = '/tour/api/community/getBrushMoment/V2'
+const VIEWS = '/community/remote/momentRelation/add/foots'
+const feed = '/pages/newKnowledge/sliderVideo/sliderVideo?id=7001'
+
+const title = (page: Page) => page.getByRole('heading', { level: 2 }).textContent()
+/** What the film on the screen does. */
+const film = (page: Page) =>
+  page.evaluate(() => {
+    const players = [...document.querySelectorAll('video')]
+    const shown = players.find((player) => Math.abs(player.getBoundingClientRect().top) < 2)
+    return { moves: Boolean(shown && !shown.paused && shown.currentTime > 0), players: players.length }
+  })
+const plays = (page: Page) => expect.poll(() => film(page)).toEqual({ moves: true, players: 4 })
+
+async function swipe(page: Page, by: number): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 150, y }] })
+  const from = by > 0 ? 680 : 180
+  await touch('touchStart', from)
+  for (let step = 1; step <= 8; step += 1) await touch('touchMove', from - (by * step) / 8)
+  await touch('touchEnd')
+  await session.detach()
+}
+
+async function open(page: Page, sandbox: TestSandbox): Promise<void> {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, feed)
+  await plays(page)
+}
+
+test('each swipe plays the next film and is noted', async ({ page, sandbox }) => {
+  await open(page, sandbox)
+  expect(await title(page)).toBe('黑马河的日出')
+  const seen = [await title(page)]
+  for (let swipes = 1; swipes <= 3; swipes += 1) {
+    await swipe(page, 500)
+    await expect.poll(() => title(page)).not.toBe(seen.at(-1))
+    seen.push(await title(page))
+    await plays(page)
+  }
+  await swipe(page, -500)
+  await expect.poll(() => title(page)).toBe(seen.at(-2))
+  const views = (await bodies(sandbox, VIEWS)) as { momentId: number | string }[][]
+  expect(views).toHaveLength(5)
+  expect(views[4]).toMatchObject(views[2]!)
+})
+
+test('a tap stops a film, a double tap too, and shows a heart', async ({ page, sandbox }) => {
+  await open(page, sandbox)
+  await button(page, '暂停').click({ position: { x: 100, y: 300 } })
+  await button(page, '播放').click({ position: { x: 100, y: 300 } })
+  await button(page, '暂停').dblclick({ position: { x: 100, y: 300 } })
+  await page.locator('.heart').waitFor()
+  await button(page, '播放').waitFor()
+  expect(await film(page)).toMatchObject({ moves: false })
+})
+
+test('likes stay, refused ones go back, and a dislike moves on', async ({ page, sandbox }) => {
+  await open(page, sandbox)
+  const likes = async () => Number(await button(page, '点赞').locator('+ span').textContent())
+  const before = await likes()
+  await button(page, '点赞').click()
+  await expect.poll(likes).toBe(before + 1)
+  await sandbox.steer('answers', {
+    path: '/tour/api/community/collect/add',
+    body: { status: 500, msg: '系统繁忙', data: null },
+  })
+  await button(page, '收藏').click()
+  await page.getByText('系统繁忙').waitFor()
+  expect(await button(page, '收藏').getAttribute('aria-pressed')).toBe('false')
+
+  await button(page, '更多').click()
+  await button(page, '不感兴趣').click()
+  await expect.poll(() => title(page)).not.toBe('黑马河的日出')
+
+  await button(page, '更多').click()
+  await button(page, '不喜欢作者').click()
+  await expect.poll(async () => (await bodies(sandbox, FEED)).at(-1)).toMatchObject({ id: 0, page: 1 })
+  await plays(page)
+})
+
+test('what did not come is asked for again', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: FEED, status: 500, times: 1 })
+  await sandbox.steer('answers', { path: '/content/media/lake.mp4', status: 500, times: 1 })
+  await sandbox.open(page, feed)
+  await button(page, '重新加载').click()
+  await title(page)
+  await button(page, '重新加载').click()
+  await plays(page)
+  await button(page, '关注').click()
+  await expectPage(page, 'user/newLogin/newLogin')
+})
