@@ -82,6 +82,13 @@ const waterfall = await compareFeed(browser, app.url, {
   card: 'article',
   items: `/tour/api/landmarkMomentSearch?page=1&limit=10&keyword=${encodeURIComponent('青海湖')}`,
 })
+const checklist = await compareFeed(browser, app.url, {
+  page: 'pages/explore/list?id=2024',
+  list: '.species',
+  card: 'article',
+  items: '/tour/api/speciesChecklist/checklist/species',
+  posted: { checklistsId: 2024, limit: 60, page: 1 },
+})
 
 const mapBrowser = await startMapBrowser()
 const maps = await compareMaps(mapBrowser, app.url)
@@ -103,6 +110,7 @@ console.table({
   'Tap on a landmark’s tab to its panel': { app: ms(median(tabs)) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },
+  'Late frames, checklist of 1,000 species': { app: percent(checklist.app), 'bare page': percent(checklist.bare) },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(maps.full.pan),
     'same map, two landmarks': percent(maps.empty.pan),

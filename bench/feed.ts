@@ -12,15 +12,18 @@ export interface Feed {
   /** The element that holds the cards. */
   list: string
   card: string
-  /** Where the backend answers its items, with the query of a first page. */
+  /** Where the backend answers its items, with the query of a first page, or with what is posted for one. */
   items: string
+  posted?: object
 }
 
 /** A thousand items in one answer, each with pictures of its own. */
-async function fill(url: string, { items }: Feed): Promise<void> {
-  const { data } = (await (await fetch(url + items.slice(1))).json()) as { data: object[] }
+async function fill(url: string, { items, posted }: Feed): Promise<void> {
+  const asked = posted && { method: 'POST', body: JSON.stringify(posted) }
+  const { data } = (await (await fetch(url + items.slice(1), asked)).json()) as { data: object[] }
   const cards = Array.from({ length: CARDS }, (_, index) => {
-    const item = JSON.stringify({ ...data[index % data.length], id: 100_000 + index })
+    const id = 100_000 + index
+    const item = JSON.stringify({ ...data[index % data.length], id, ...(posted && { speciesId: id }) })
     return JSON.parse(item.replace(/-\d+(?=(-[a-z]+)?\.(jpg|png)")/g, `-${index}`)) as object
   })
   const [path] = items.split('?')

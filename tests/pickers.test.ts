@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { destinations, themes } from '../sandbox/world/keywords'
 import { speciesThemeId } from '../sandbox/world/speciesThemes'
-import { expect, test } from './support/app'
+import { expect, holdBack, test } from './support/app'
 import { button, expectPage } from './support/forms'
 
 const DESTINATIONS = '/pages/explore/selectDestination'
@@ -75,6 +75,12 @@ test('a species is chosen by its ring, and told of on its card', async ({ page, 
   await card.getByRole('button', { name: '查看物种详情' }).click()
   await expectPage(page, `species/speciesDetail?id=${collect?.query.speciesId}`)
   await page.goBack()
+  await card.getByRole('button', { name: '关闭' }).click()
+  const answer = await holdBack(page, '/tour/api/species/')
+  await page.getByRole('button', { name: '赤狐 Red Fox' }).click()
+  await card.getByRole('status').waitFor()
+  expect(await card.locator('img').count()).toBe(0)
+  await answer()
   await card.getByRole('button', { name: '关闭' }).click()
 
   await ring.click()

@@ -11,6 +11,9 @@ const tile = (page: Page, name: string) => page.getByRole('article').filter({ ha
 test('a checklist is narrowed by type, rarity, month and name together', async ({ page, sandbox }) => {
   await sandbox.open(page, list)
   await tile(page, '大天鹅').waitFor()
+  await field(page, '搜索物种中文/英文名').fill('deer')
+  await page.getByRole('article').last().scrollIntoViewIfNeeded()
+  await expect.poll(async () => (await bodies(sandbox, SPECIES))[1]).toMatchObject({ page: 2, speciesNameCnEn: '' })
   const pick = async (filter: string, choice: string) => {
     await page.getByRole('button', { name: filter }).click()
     await page.getByRole('radio', { name: choice, exact: true }).click()
@@ -18,7 +21,6 @@ test('a checklist is narrowed by type, rarity, month and name together', async (
   await pick('类型：全部', '兽类')
   await pick('稀有度：全部', '不太常见')
   await pick('月份：全部', '8月')
-  await field(page, '搜索物种中文/英文名').fill('deer')
   await field(page, '搜索物种中文/英文名').press('Enter')
   const all = { checklistsId: '2024', landmarkId: 0, limit: '10', page: 1 }
   await expect
@@ -49,4 +51,42 @@ test('a species is collected in the grid, on its card and on its page', async ({
   await button(page, '收起').waitFor()
   await button(page, '最佳季节').click()
   await page.getByText('11月到次年3月').waitFor()
+})
+
+test('a card stays open under a double tap; each step in a checklist is told', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.signIn(page, phone)
+  const chainRef = encodeURIComponent(JSON.stringify({ chainId: 'j1' }))
+  await sandbox.open(page, `${list}&chainRef=${chainRef}`)
+  const card = page.getByRole('dialog', { name: '物种卡片' })
+  const close = card.getByRole('button', { name: '关闭' })
+  await tile(page, '小天鹅').getByRole('button', { name: '查看卡片' }).click()
+  const { x, y } = (await close.boundingBox())!
+  await close.click()
+  await page.mouse.dblclick(x + 9, y + 9)
+  await card.getByRole('button', { name: '查看详情' }).waitFor()
+  await page.clock.fastForward(1000)
+  await close.click()
+  await tile(page, '小天鹅').getByRole('button', { name: '收藏' }).click()
+  await button(page, '返回').click()
+
+  const told = async () =>
+    (await sandbox.logged(page, 'event'))
+      .filter(({ chainId }) => chainId === 'j1')
+      .sort((one, next) => Number(one.stepIndex) - Number(next.stepIndex))
+      .map(({ eventName, currentComponentName, title, listIndex }) =>
+        [eventName, currentComponentName, title, listIndex].join(' ').trim(),
+      )
+  await expect
+    .poll(told)
+    .toEqual([
+      'speciesListEnter species-list-page 中国野生动植物入门',
+      'speciesList_card_view species-list-preview 小天鹅 1',
+      'speciesList_popup_close species-card-close 小天鹅',
+      'speciesList_card_view species-card-cover 小天鹅 1',
+      'speciesList_popup_close species-card-close 小天鹅',
+      'speciesList_collect species-list-collect 小天鹅 1',
+      'speciesList_back_click species-list-back 中国野生动植物入门',
+      'speciesListExit species-list-exit 中国野生动植物入门',
+    ])
 })

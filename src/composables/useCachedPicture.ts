@@ -59,6 +59,7 @@ export function useCachedPicture(src: () => string, enabled: () => boolean = () 
     src,
     async (address) => {
       clearTimeout(saving)
+      shown.value = ''
       if (!address) return
       const local = enabled() && (await keptPicture(address))
       if (address === src()) shown.value = local || address
