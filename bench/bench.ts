@@ -1,6 +1,7 @@
 import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
+import { compareBodies } from './article'
 import { atFullSpeed, median, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
 import { compareFeed } from './feed'
 import { firstPaints, restingHeap, tabsToPaint, tapToPaint } from './figures'
@@ -90,6 +91,8 @@ const checklist = await compareFeed(browser, app.url, {
   posted: { checklistsId: 2024, limit: 60, page: 1 },
 })
 
+const bodies = await compareBodies(browser)
+
 const mapBrowser = await startMapBrowser()
 const maps = await compareMaps(mapBrowser, app.url)
 await mapBrowser.close()
@@ -108,6 +111,7 @@ console.table({
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
   'Tap on a landmark’s tab to its panel': { app: ms(median(tabs)) },
+  'Article of 150 paragraphs': { app: ms(bodies.app), 'bare page': ms(bodies.bare) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },
   'Late frames, checklist of 1,000 species': { app: percent(checklist.app), 'bare page': percent(checklist.bare) },

@@ -1,4 +1,5 @@
 import defaultCover from '@/static/default-video-cover.jpg'
+import { cleanHtml } from '@/utils/htmlNodes'
 import { sizedPicture } from '@/utils/pictureAddress'
 
 interface Reader {
@@ -21,6 +22,9 @@ export function prepareBody(tree: DocumentFragment, { width, keyword, isPad }: R
   if (isPad) enlargeType(tree)
   wrapCards(tree)
 }
+
+/** Cleaning is slow the first time. While the article is still on its way there is time for that. */
+export const practise = (): void => prepareBody(cleanHtml('<p style="color: red">a</p>'.repeat(40)), { width: 1 })
 
 /** Marks words only: attributes stay whole. */
 function markKeyword(tree: DocumentFragment, keyword: string): void {

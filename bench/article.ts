@@ -1,0 +1,20 @@
+import type { Browser } from 'playwright-core'
+import { addProbe } from '../tests/support/probe'
+import { median, openSlowPage } from './chromium'
+
+const RUNS = 5
+
+/** ms that a long article takes from its HTML to its layout, in pages that have drawn none before. */
+export async function compareBodies(browser: Browser) {
+  const times = { app: [] as number[], bare: [] as number[] }
+  for (let run = 0; run < RUNS; run += 1) {
+    for (const kind of ['app', 'bare'] as const) {
+      const { page } = await openSlowPage(browser)
+      await page.setContent('<meta charset="utf-8" />')
+      await addProbe(page, '../../bench/baseline/article')
+      times[kind].push(await page.evaluate<number>(`probe.${kind}()`))
+      await page.context().close()
+    }
+  }
+  return { app: median(times.app), bare: median(times.bare) }
+}
