@@ -1,5 +1,5 @@
 import { expect, test, type TestSandbox } from './support/app'
-import { button, expectPage } from './support/forms'
+import { bodies, button, expectPage } from './support/forms'
 import { show } from './support/stage'
 
 const PAGE = '/pages/newKnowledge/courseDetail/newCourseDetail'
@@ -67,4 +67,35 @@ test('who reports a film sees it no more, nor its card in the feed', async ({ pa
   await page.goBack()
   await page.getByText(cards[0]!.title).waitFor()
   expect(await page.getByText(cards[1]!.title).count()).toBe(0)
+})
+
+test('a course of pictures: marks count once they are taken, words are sent and read', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/newKnowledge/pictureDetail/pictureDetail?scene=1001&id=7')
+  await page.getByRole('heading', { name: '相关商品' }).waitFor()
+  const heart = button(page, '点赞')
+  await sandbox.steer('answers', {
+    path: '/tour/api/product/like/add',
+    body: { status: 500, msg: '稍后再试' },
+    times: 1,
+  })
+  await heart.click()
+  await page.getByText('稍后再试').waitFor()
+  expect(await heart.getAttribute('aria-pressed')).toBe('false')
+  await heart.dblclick()
+  await page.getByText('点赞成功').waitFor()
+  expect(await heart.getAttribute('aria-pressed')).toBe('true')
+
+  await button(page, '说说你的想法吧……').click()
+  await page.getByRole('textbox').fill('水里有十二种')
+  await button(page, '发送').dblclick()
+  await page.getByText('评价成功').waitFor()
+  expect((await bodies(sandbox, '/tour/api/course/comment')).filter(Boolean)).toEqual([
+    { comment: '水里有十二种', courseId: '1001', pics: '', productScore: 4 },
+  ])
+  await button(page, '评论').click()
+  const comments = page.getByRole('dialog', { name: '全部评论' })
+  await comments.getByText('水里有十二种').waitFor()
+  await comments.getByRole('listitem').nth(9).scrollIntoViewIfNeeded()
+  await comments.getByRole('listitem').nth(10).waitFor()
 })

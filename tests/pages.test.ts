@@ -33,6 +33,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newKnowledge/article/courseArticle': { id: 1001, collectIds: 9501 },
   'pages/newKnowledge/courseDetail/newCourseDetail': { id: 9507 },
   'pages/newKnowledge/article/articleCollect': { id: 9501 },
+  'pages/newKnowledge/pictureDetail/pictureDetail': { id: 1001 },
   'pages/species/speciesDetail': { id: 3001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/User/agreement': { type: '用户协议' },

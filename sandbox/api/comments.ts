@@ -38,11 +38,10 @@ function answers({ params, world }: Call): Comment[] {
 
 const write = answer<typeof postCourseComment>((call) => {
   const { info } = signedIn(call)
-  const {
-    content = '',
-    parentId = 0,
-    targetId,
-  } = call.body as { content?: string; parentId?: number; targetId: number }
+  const given = call.body as { content?: string; parentId?: number; targetId: number }
+  // The page of a picture course has names of its own.
+  const { comment = '', courseId } = call.body as { comment?: string; courseId?: number }
+  const { content = comment, parentId = 0, targetId = Number(courseId) } = given
   if (content.includes('广告')) throw new Refusal('内容含有违规信息')
   const said = call.world.comments.of(targetId)
   const answered = said.findIndex(({ id }) => id === Number(parentId))

@@ -12,6 +12,7 @@ import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { settingsRoutes } from './settings'
+import { pictureCourseRoutes } from './pictureCourse'
 import { sharingRoutes } from './sharing'
 import { shopAccountRoutes } from './shopAccounts'
 import { shopGoodsRoutes } from './shopGoods'
@@ -35,6 +36,7 @@ export const routes: RouteTable = {
   ...keywordRoutes,
   ...landmarkRoutes,
   ...settingsRoutes,
+  ...pictureCourseRoutes,
   ...sharingRoutes,
   ...shopAccountRoutes,
   ...shopGoodsRoutes,

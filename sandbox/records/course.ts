@@ -9,6 +9,7 @@ import { courses } from '../world/courses'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
 import { goods } from '../world/shop/goods'
+import { listedGoods } from './goods'
 
 type CourseKey = keyof typeof courses
 type CollectionInWorld = (typeof collections)[string]
@@ -35,6 +36,7 @@ const minutes = (seconds: number) =>
 
 const writtenOn = (id: number) => new Date(Date.UTC(2026, id % 11, 1 + (id % 27), 2)).toISOString().slice(0, 10)
 
+const bought = Object.values(goods).filter(({ points }) => !points)
 const exchanged = Object.values(goods).filter(({ points }) => points)
 /** Two of the points mall. */
 const goodsFor = (id: number): RecommendedGoods[] =>
@@ -84,6 +86,8 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     landmarkId: at ? landmarks[at].id : null,
     subTitleJsonArray: headingsOf(body),
     productRecList: isFilm || id % 3 ? [] : goodsFor(id),
+    courseTeacher: { teacherName: author.nickname, teacherAvatar: faceOf(author) },
+    benefitProductList: [0, 1, 2, 3].map((place) => listedGoods(bought[(id + place) % bought.length]!)),
   }
 }
 

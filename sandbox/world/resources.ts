@@ -2,6 +2,7 @@ import { icon, scene } from '../pictures'
 
 /** The app's static pictures on the backend's host, by path. */
 export const resources: Record<string, string> = {
+  '/static/images/title1.png': icon('leaf'),
   '/static/images/noAddress.png': icon('map-pin'),
   '/static/images/noCoupon.png': icon('ticket'),
   '/static/images/noGood.png': icon('shopping-bag'),

@@ -1,6 +1,6 @@
 import { apiClient } from './apiClient'
 import type { PointsRecord } from './records/account'
-import type { Comment } from './records/comments'
+import type { Comment, CourseReply } from './records/comments'
 import type { Id, NamedTag } from './records/common'
 import type { Experience } from './records/experience'
 import type { GoodsCategory, Line, ListedGoods, Product } from './records/goods'
@@ -95,7 +95,7 @@ export const getHostCourses = (data: object) => apiClient.get('/tour/api/course/
 export const getLoginHostCourses = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data)
 export const getReplyConfig = (id: Id) => apiClient.get(`/tour/reply/config/${id}`)
 export const getReplyList = (courseId: Id, data: object) =>
-  apiClient.get(`/tour/api/course/comment/replyList/${courseId}`, data)
+  apiClient.get<CourseReply[]>(`/tour/api/course/comment/replyList/${courseId}`, data)
 export const postCourseComment = (data: object) => apiClient.post<Comment>('/tour/api/course/comment', data)
 
 // Points and interests

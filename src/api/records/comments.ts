@@ -20,6 +20,13 @@ export interface Comment {
   replyCommentCount?: number
 }
 
+/** A word about a course of pictures. */
+export interface CourseReply {
+  avatar?: string
+  nickname?: string
+  comment: string
+}
+
 export interface CommentPage {
   content: Comment[]
   totalElements: number

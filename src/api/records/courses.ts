@@ -1,4 +1,5 @@
 import type { Id } from './common'
+import type { ListedGoods } from './goods'
 import type { Marked } from './marks'
 
 /** An article, a film, an episode to listen to or a set of pictures, as the page that shows it reads it. */
@@ -38,6 +39,9 @@ export interface Course extends Marked {
   landmarkId?: Id | null
   subTitleJsonArray?: string[]
   productRecList?: RecommendedGoods[]
+  /** Of a set of pictures: who shows them, and what goes with them. */
+  courseTeacher?: { teacherName: string; teacherAvatar?: string } | null
+  benefitProductList?: ListedGoods[]
 }
 
 export interface RecommendedGoods {

@@ -1,0 +1,23 @@
+import type { getReplyList } from '../../src/api/goodsApi'
+import type { getCollectAdd, getCollectDel, getlikeAdd, getlikeDel } from '../../src/api/userApi'
+import { answer, signedIn, type Call, type RouteTable } from '../route'
+import { marking } from './courses'
+
+const idIn = ({ body }: Call) => (body as { id: number }).id
+
+/** What the page of a picture course asks for beside the course. */
+export const pictureCourseRoutes: RouteTable = {
+  'GET /tour/api/course/comment/replyList/:id': answer<typeof getReplyList>((call) => {
+    signedIn(call)
+    const [page, limit] = [Number(call.query.page) || 1, Number(call.query.limit) || 10]
+    return call.world.comments
+      .of(call.params.id)
+      .filter(({ parentId }) => !parentId)
+      .slice((page - 1) * limit, page * limit)
+      .map(({ avatar, nickName: nickname, content: comment }) => ({ avatar, nickname, comment }))
+  }),
+  'POST /tour/api/product/like/add': answer<typeof getlikeAdd>(marking('courseLike', true, idIn)),
+  'POST /tour/api/product/like/del': answer<typeof getlikeDel>(marking('courseLike', false, idIn)),
+  'POST /tour/api/product/collect/add': answer<typeof getCollectAdd>(marking('course', true, idIn)),
+  'POST /tour/api/course/collect/deletes': answer<typeof getCollectDel>(marking('course', false, idIn)),
+}
