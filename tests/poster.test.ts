@@ -23,3 +23,26 @@ test('a landmark becomes a poster; without its picture there is a second try', a
   await expect.poll(() => sheet(page).isVisible()).toBe(false)
   expect(await poster(page).isVisible()).toBe(true)
 })
+
+test('an article becomes a poster, without its cover too', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: '/content/scene', status: 500 })
+  await sandbox.open(page, '/pages/newKnowledge/article/courseArticle?id=1007&collectIds=9501')
+  await button(page, '分享').click()
+  await button(page, '分享海报').click()
+  await sheet(page).waitFor()
+  // The paper is white, the place of the cover is not, and there is text.
+  const dots = await poster(page).evaluate((picture: HTMLImageElement) => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 390, height: 500 })
+    const context = canvas.getContext('2d')!
+    context.drawImage(picture, 0, 0)
+    const { data } = context.getImageData(39, 240, 312, 200)
+    const dark = data.filter((value, at) => at % 4 === 0 && value < 100).length
+    return {
+      cover: [...context.getImageData(5, 5, 1, 1).data],
+      paper: [...context.getImageData(5, 250, 1, 1).data],
+      dark,
+    }
+  })
+  expect(dots).toMatchObject({ cover: [238, 242, 236, 255], paper: [255, 255, 255, 255] })
+  expect(dots.dark).toBeGreaterThan(1000)
+})

@@ -1,9 +1,9 @@
-/** A text in lines no wider than the room, broken between any two characters. */
-export function wrapLines(text: string, room: number, measure: (line: string) => number): string[] {
+/** A text in lines no wider than the room, broken between any two characters. The first line may have less. */
+export function wrapLines(text: string, room: number, measure: (line: string) => number, firstRoom = room): string[] {
   const lines: string[] = []
   let line = ''
   for (const character of text) {
-    if (line && measure(line + character) > room) {
+    if (line && measure(line + character) > (lines.length ? room : firstRoom)) {
       lines.push(line)
       line = ''
     }

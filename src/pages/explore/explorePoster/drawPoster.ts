@@ -1,4 +1,5 @@
 import type { Landmark } from '@/api/records/landmark'
+import { drawBrand, drawPlate, loadIcon, POSTER_FONT } from '@/components/sharing/posterParts'
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
 import { wrapLines } from '@/components/sharing/wrapLines'
 import { shopWebUrl } from '@/config/settings'
@@ -15,7 +16,6 @@ import { padLayout, phoneLayout, type PosterLayout } from './posterLayout'
 
 const INK = '#2b2b2b'
 const GREEN = '#527652'
-const FONT = '"PingFang SC", "Noto Sans CJK SC", system-ui, sans-serif'
 const PLATE = 'rgba(255, 255, 255, 0.7)'
 
 const badges = new Map([
@@ -24,9 +24,6 @@ const badges = new Map([
   [3, { text: '自然景观旅行', icon: mountains }],
   [4, { text: '城市文化旅行', icon: buildings }],
 ])
-
-const loadIcon = (svg: string) =>
-  loadPicture(`data:image/svg+xml,${encodeURIComponent(svg.replaceAll('currentColor', GREEN))}`)
 
 /** A landmark in one picture. Baseline and font size stay from one text to the next. */
 export async function drawPoster(
@@ -41,14 +38,14 @@ export async function drawPoster(
   const cover = isPad ? landmark.coverImg21 : landmark.coverImg
   const [picture, badgeIcon, pinIcon, mark, code] = await Promise.all([
     loadPicture(sizedPicture(cover, 1.2 * width, 1.2 * height, { whole: true, format: 'tpg' })),
-    badge && loadIcon(badge.icon),
-    loadIcon(pin),
+    badge && loadIcon(badge.icon, GREEN),
+    loadIcon(pin, GREEN),
     loadPicture(logo),
     qrCode(shopWebUrl, 0.15 * width).then(loadPicture),
   ])
   const left = 0.1 * width
 
-  const setSize = (px: number) => void (context.font = `${px}px ${FONT}`)
+  const setSize = (px: number) => void (context.font = `${px}px ${POSTER_FONT}`)
   /** Narrower letters where there is too little room. */
   function write(text: string, x: number, y: number, color = INK, room?: number): void {
     context.fillStyle = color
@@ -61,17 +58,6 @@ export async function drawPoster(
     write(text, x, y)
     context.font = font
   }
-  /** A translucent plate with an icon that stays within it. */
-  function drawPlate(box: [x: number, y: number, width: number, height: number], radius: number, draw: () => void) {
-    context.save()
-    context.beginPath()
-    context.roundRect(...box, radius)
-    context.fillStyle = PLATE
-    context.fill()
-    context.clip()
-    draw()
-    context.restore()
-  }
 
   context.fillStyle = '#fff'
   context.fillRect(0, 0, width, height)
@@ -81,7 +67,7 @@ export async function drawPoster(
     const middle = top + high / 2
     // In wide windows they would leave the plate.
     const side = Math.min(0.08 * width, high)
-    drawPlate([0.64 * width, top, 0.75 * width, high], 20, () =>
+    drawPlate(context, { box: [0.64 * width, top, 0.75 * width, high], radius: 20, color: PLATE }, () =>
       context.drawImage(badgeIcon, 0.64 * width + 5, middle - side / 2, side, side),
     )
     context.textBaseline = 'middle'
@@ -91,7 +77,8 @@ export async function drawPoster(
 
   const name = landmark.toponym ?? ''
   const { plate } = layout
-  drawPlate([left, plate.top, plate.perCharacter * name.length + plate.around, plate.height], 10, () =>
+  const nameWidth = plate.perCharacter * name.length + plate.around
+  drawPlate(context, { box: [left, plate.top, nameWidth, plate.height], radius: 10, color: PLATE }, () =>
     context.drawImage(pinIcon, left + 5, plate.top + layout.pin.top, layout.pin.size, layout.pin.size),
   )
   setSize(plate.nameSize)
@@ -146,9 +133,6 @@ function drawFoot(
   context.lineTo(width, separator)
   context.stroke()
 
-  const side = 0.1 * width
-  context.drawImage(mark, side, top, side, side)
-  Object.assign(context, { font: `600 ${0.04 * width}px ${FONT}`, textBaseline: 'middle', fillStyle: INK })
-  context.fillText('Morvatell', 2.2 * side, top + side / 2, 1.8 * side)
+  drawBrand(context, mark, { x: 0.1 * width, y: top, height: 0.1 * width })
   context.drawImage(code, 0.75 * width, codeTop, 0.15 * width, 0.15 * width)
 }

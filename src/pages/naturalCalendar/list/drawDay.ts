@@ -1,4 +1,5 @@
 import type { CalendarArticle } from '@/api/records/calendar'
+import { POSTER_FONT } from '@/components/sharing/posterParts'
 import { wrapLines } from '@/components/sharing/wrapLines'
 import { shopWebUrl } from '@/config/settings'
 import { drawFilling, loadPicture, qrCode } from '@/platform/canvas'
@@ -62,8 +63,7 @@ export async function drawDay(
   context.fillRect(0, 0.4 * height, width, 0.6 * height)
 
   context.fillStyle = '#fff'
-  const setSize = (px: number) =>
-    void (context.font = `${px}px "PingFang SC", "Noto Sans CJK SC", system-ui, sans-serif`)
+  const setSize = (px: number) => void (context.font = `${px}px ${POSTER_FONT}`)
   const write = (text: string, y: number) => context.fillText(text, 0.05 * width, y)
   for (const [text, { size, at }] of [
     [day, layout.day],
