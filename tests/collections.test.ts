@@ -12,7 +12,8 @@ test('an article is new until it is opened', async ({ page, sandbox }) => {
   await expectPage(page, 'newKnowledge/article/courseArticle?id=1008&collectIds=9501&hot=false')
   await page.goBack()
   await page.getByRole('button', { name: /^一只白鹤的五千公里/ }).waitFor()
-  expect(await sandbox.requests(FOOT)).toMatchObject([{ query: { courseId: '1008' } }])
+  const footprints = (await sandbox.requests(FOOT)).map(({ query }) => query)
+  expect(footprints).toContainEqual({ courseId: '1008', deviceId: expect.any(String) })
 })
 
 test('a collection that an article opened is never gone back to twice', async ({ page, sandbox }) => {
@@ -47,4 +48,19 @@ test('a topic comes at the second try and leads on, in one journey', async ({ pa
   const [[, chainId] = []] = await journey()
   const events = ['specialDetailEnter', 'specialDetailCollectionClick', 'articleCollectEnter', 'articleCollectShare']
   expect((await journey()).sort()).toEqual(events.map((name) => [name, chainId, '图文,音频']).sort())
+})
+
+test('related content stands without any answer, each film twice', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: '/tour', drop: true })
+  await sandbox.steer('answers', { path: '/content', drop: true })
+  await sandbox.open(page, '/pages/newKnowledge/article/beRelatedToContent')
+  const covers = page.locator('article img[alt=""]')
+  await expect.poll(() => page.getByRole('article').count()).toBe(10)
+  const drawn = () => covers.first().evaluate(({ naturalWidth }: HTMLImageElement) => naturalWidth)
+  await expect.poll(drawn).toBe(440)
+  await button(page, '视频 布氏鲸张嘴的三秒钟').first().click()
+  await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?id=9507&courseId=1062&hot=true')
+  await page.goBack()
+  await button(page, '关闭').click()
+  await expectPage(page, 'newHome/newHome')
 })

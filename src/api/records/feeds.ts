@@ -16,6 +16,10 @@ export interface CourseWaterfallItem {
   course_collect_pic?: string
   pic169?: string
   coverUrl?: string
+  /** In px, of a cover that ships with the app; of all others the backend tells it. */
+  coverSize?: { width: number; height: number }
+  /** Tells an item from itself where it is meant to stand twice. */
+  copy?: number
   description?: string
   episodeCount?: number
   playCount?: number

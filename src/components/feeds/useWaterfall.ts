@@ -2,13 +2,15 @@ import { shallowRef } from 'vue'
 import { getImageInfo } from '@/api/homeApi'
 import { device } from '@/platform/device'
 import { processedPicture } from '@/utils/pictureAddress'
-import { find, fitted, noCards, place, takeOut, type Columns, type Side } from './columns'
+import { find, fitted, noCards, place, takeOut, type Columns, type Side, type Size } from './columns'
 
 /** An item of a feed with the size in px at which its cover shows. */
 export type Laid<T> = T & { width: number; imgHeight: number }
 
 export interface FeedItems<T> {
   coverOf(item: T): string | undefined
+  /** In px, if it is known already. */
+  sizeOf?(item: T): Size | undefined
   /** No two cards have the same. */
   keyOf(item: T): string
   /** What a card adds to its column. */
@@ -22,7 +24,14 @@ export interface FeedItems<T> {
 const MOST_HIGH = 368
 
 /** Cards of two columns. The backend tells how large each cover is; a card comes in once that is known. */
-export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, rounds = false, hides }: FeedItems<T>) {
+export function useWaterfall<T extends object>({
+  coverOf,
+  sizeOf,
+  keyOf,
+  heightOf,
+  rounds = false,
+  hides,
+}: FeedItems<T>) {
   const columns = shallowRef<Columns<Laid<T>>>(noCards())
   const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
   /** Raised when the feed starts afresh: what was on its way for the one before stays out. */
@@ -31,10 +40,12 @@ export function useWaterfall<T extends object>({ coverOf, keyOf, heightOf, round
   async function sized(item: T): Promise<Laid<T> | null> {
     const url = coverOf(item)
     if (!url) return null
-    const picture = await getImageInfo({ url }).then(
-      ({ data }) => data,
-      () => null,
-    )
+    const picture =
+      sizeOf?.(item) ??
+      (await getImageInfo({ url }).then(
+        ({ data }) => data,
+        () => null,
+      ))
     if (!picture?.width || !picture.height) return null
     const { width, height } = fitted(picture, box)
     return { ...item, width, imgHeight: rounds ? Math.round(height) : height }
