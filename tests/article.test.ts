@@ -62,6 +62,12 @@ test('related reading takes the place of the article; what does not come can be 
   await expect
     .poll(() => bodies(sandbox, '/tour/api/course/collect/add'))
     .toEqual([{ courseId: 1004, collectID: '9501', deviceId: expect.any(Number) }])
+
+  // So does an article of the listening list.
+  await button(page, '收听文章').click()
+  await button(page, '下一个').click()
+  await button(page, '查看文章').click()
+  await title(page, SLEEP).waitFor()
 })
 
 test('an article without a collection is read aloud, and reading to its end is rewarded once', async ({
