@@ -29,6 +29,8 @@ const queries: Record<string, QueryInput> = {
   'pages/explore/list': { id: 2001 },
   'pages/lineAndCommodity/specialDetail': { id: 9601, typeArr: ['图文'] },
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
+  'pages/newKnowledge/sortDetail/sortDetail': { key: '鸟', type: 'home' },
+  'pages/newKnowledge/videoSearch/videoSearch': { searchVal: '观鸟', type: 'home' },
   'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },
   'pages/newKnowledge/article/courseArticle': { id: 1001, collectIds: 9501 },
   'pages/newKnowledge/courseDetail/newCourseDetail': { id: 9507 },

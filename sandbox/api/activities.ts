@@ -1,6 +1,6 @@
 import type { getActivityRelatedData } from '../../src/api/courseApi'
-import type { getactivityProducts } from '../../src/api/homeApi'
-import { activityPage, activityRecord } from '../records/activity'
+import type { getActivityNewList, getactivityProducts } from '../../src/api/homeApi'
+import { activityPage, activityRecord, listedActivities } from '../records/activity'
 import { answer, Refusal, type RouteTable } from '../route'
 import { activities } from '../world/activities'
 import { byId } from '../world/numbered'
@@ -12,6 +12,9 @@ function activityOf(id: unknown) {
 }
 
 export const activityRoutes: RouteTable = {
+  'GET /tour/shop/activity/newList': answer<typeof getActivityNewList>(({ query }) =>
+    listedActivities(query.programa ?? ''),
+  ),
   'GET /tour/api/activitys/getactivityProducts': answer<typeof getactivityProducts>(({ query }) => ({
     activity: activityRecord(activityOf(query.activityId)),
   })),

@@ -11,6 +11,7 @@ import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
+import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { pictureCourseRoutes } from './pictureCourse'
 import { sharingRoutes } from './sharing'
@@ -35,6 +36,7 @@ export const routes: RouteTable = {
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,
+  ...searchRoutes,
   ...settingsRoutes,
   ...pictureCourseRoutes,
   ...sharingRoutes,

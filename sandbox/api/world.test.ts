@@ -5,7 +5,7 @@ import { readAddress } from '../pictures/address'
 import { drawingFor } from '../pictures/draw'
 import type { Call, RouteTable } from '../route'
 import { createWorld } from '../world'
-import { activities } from '../world/activities'
+import { activities, topicSections } from '../world/activities'
 import { agreements } from '../world/agreements'
 import { storiesOf } from '../world/calendar'
 import { gallery } from '../world/calendar/gallery'
@@ -37,6 +37,7 @@ import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
+import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { shopGoodsRoutes } from './shopGoods'
 import { speciesRoutes } from './species'
@@ -108,6 +109,8 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/course/collect/info': idsOf(collections).map((id) => ({ id })),
   'GET /tour/api/course/course/list/v5': idsOf(collections).map((collectIds) => ({ collectIds })),
   'GET /experience/app/experience/getExperienceByContentId': idsOf(courses).map((id) => ({ id })),
+  'GET /tour/shop/activity/newList': Object.keys(topicSections).map((programa) => ({ programa })),
+  'GET /tour/api/search/unified/v3': [{ keyword: '鸟' }],
   'GET /sys/api/dictDetail': [{ dictName: 'species_rarity' }, { dictName: 'theme_birds' }],
   'GET /tour/api/speciesChecklist/checklist/info': idsOf(checklists).map((id) => ({ id })),
   'GET /tour/api/species/getSpeciesCard': idsOf(species).map((id) => ({ id })),
@@ -128,6 +131,8 @@ const course = { courseId: courses.mallardPairs.id }
 const film = { momentId: idsOf(moments)[0] }
 const wholeFeed = { page: 1, limit: 40 }
 const bodies: Record<string, object> = {
+  'POST /tour/api/course/course/hot/v4': { page: 1, limit: 100 },
+  'POST /tour/api/course/course/hot/v3': { page: 1, limit: 100 },
   'POST /tour/api/course/like/add': course,
   'POST /tour/api/course/like/del': course,
   'POST /tour/api/course/collect/add': course,
@@ -156,6 +161,7 @@ const told: RouteTable = {
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,
+  ...searchRoutes,
   ...settingsRoutes,
   ...shopGoodsRoutes,
   ...speciesRoutes,

@@ -1,5 +1,5 @@
-import type { ActivityGroup, ActivityItem } from '../../src/api/records/activities'
-import type { activities } from '../world/activities'
+import type { ActivityGroup, ActivityItem, ListedActivity } from '../../src/api/records/activities'
+import { activities, topicSections } from '../world/activities'
 import { checklists } from '../world/checklists'
 import { collections } from '../world/collections'
 import { picture } from '../world/pictures'
@@ -32,3 +32,21 @@ export const activityPage = (activity: ActivityInWorld, page: number, limit: num
     activityLabel: activity.groups[place]![0],
     activityRelationVos: items.map((item) => ({ ...item, id: item.targetId })),
   }))
+
+/** A section of the topics tab; what is new stands for the first collection that it holds. */
+export function listedActivities(section: string): ListedActivity[] {
+  const { template, keys, news } = topicSections[section] ?? { template: '', keys: [], news: [] }
+  return keys.map((key) => {
+    const activity = activities[key]!
+    const [first] = activity.groups.flatMap(([, { collections: read = [] }]) => read)
+    const isNew = news.includes(key) && first
+    return {
+      ...activityRecord(activity),
+      activityImg: picture(activity.view, activity.id, 'tall'),
+      templateImg: picture(activity.view, activity.id),
+      template,
+      articleStatus: true,
+      ...(isNew && { newFlag: true, newType: 'articlePicture', collcetId: collections[first]!.id }),
+    }
+  })
+}

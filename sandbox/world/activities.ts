@@ -82,4 +82,110 @@ export const activities = numbered<string, Activity>(9601, {
       ['沙漠里的活物', lists('desertLife')],
     ],
   },
+  mangroveTides: {
+    name: '红树林的潮水',
+    remark: '退潮后两小时，泥滩上最热闹。',
+    view: ['gold', 'hills', 'water'],
+    groups: [['潮水以下', read('sea', 'land')]],
+  },
+  fireflyNight: {
+    name: '萤火虫之夜',
+    remark: '五月到六月，雨后闷热的晚上。别开手电。',
+    view: ['night', 'forest', 'meadow'],
+    groups: [['蹲下来看', read('small')]],
+  },
+  cityBirds: {
+    name: '楼下就有十种鸟',
+    remark: '从窗台开始，不用请假。',
+    view: ['dawn', 'forest', 'meadow', 'bird'],
+    groups: [
+      ['先认常见的', read('birds')],
+      ['带着它下楼', lists('southernWetland')],
+    ],
+  },
+  tidePools: {
+    name: '退潮后的水洼',
+    remark: '每个水洼都是一片小海。',
+    view: ['day', 'cliffs', 'sand', 'crab'],
+    groups: [['海边入门', read('sea')]],
+  },
+  autumnLeaves: {
+    name: '追着红叶往南走',
+    remark: '九月在北方，十一月到江南，一年能看三次秋天。',
+    view: ['gold', 'hills', 'meadow', 'deer'],
+    groups: [['出发以前', read('travel', 'small')]],
+  },
+  starCamp: {
+    name: '一年里最黑的晚上',
+    remark: '没有月亮，远离城市，眼睛要适应二十分钟。',
+    view: ['night', 'peaks', 'grass'],
+    groups: [['抬头以前读', read('land')]],
+  },
+  wetlandMorning: {
+    name: '湿地的第一个小时',
+    remark: '雾散以前，所有的声音都离你很近。',
+    view: ['mist', 'hills', 'water', 'duck'],
+    groups: [['听见它们', read('birds')]],
+  },
+  plateauRoad: {
+    name: '高原公路边的邻居',
+    remark: '停车熄火，等它们先过。',
+    view: ['day', 'peaks', 'grass', 'donkey'],
+    groups: [
+      ['认脚印', read('mammals')],
+      ['路边遇见谁', lists('plateauMammals')],
+    ],
+  },
+  rainforestNight: {
+    name: '雨林的后半夜',
+    remark: '蛙声停下来的那一刻，有什么正在走近。',
+    view: ['night', 'forest', 'ferns', 'monkey'],
+    groups: [['进雨林以前', read('small', 'travel')]],
+  },
+  seaIce: {
+    name: '海冰上的脚印',
+    remark: '冰是它们的路，也是餐桌。',
+    view: ['dawn', 'peaks', 'ice', 'penguin'],
+    groups: [['往南往北', read('sea')]],
+  },
+  firstSnow: {
+    name: '第一场雪以后',
+    remark: '雪地是最诚实的日记本。',
+    view: ['mist', 'forest', 'snow', 'rabbit'],
+    groups: [['读懂脚印', read('mammals')]],
+  },
+  springFlowers: {
+    name: '山坡上的春天',
+    remark: '从山脚到山顶，可以看两个月。',
+    view: ['day', 'karst', 'meadow', 'butterfly'],
+    groups: [['花和虫', read('small')]],
+  },
+  desertBloom: {
+    name: '沙漠开花的十天',
+    remark: '种子等了三年，只为这场雨。',
+    view: ['dusk', 'dunes', 'sand'],
+    groups: [['风和沙', read('land')]],
+  },
 })
+
+/** The sections of the topics tab, by the key of their heading: how they are laid out, what they hold, what is new. */
+export const topicSections: Record<string, { template: string; keys: string[]; news: string[] }> = {
+  index_course_four: {
+    template: 'template_3',
+    keys: [
+      ...['swanLakes', 'owlNights', 'whaleSongs', 'elephantRoads', 'tigerTracks', 'camelBells'],
+      ...['mangroveTides', 'fireflyNight'],
+    ],
+    news: ['swanLakes', 'camelBells'],
+  },
+  index_course_third: {
+    template: 'template_1',
+    keys: ['wetlandMorning', 'cityBirds', 'tidePools', 'autumnLeaves', 'starCamp', 'firstSnow'],
+    news: ['cityBirds'],
+  },
+  index_course_second: {
+    template: 'template_2',
+    keys: ['plateauRoad', 'rainforestNight', 'seaIce', 'springFlowers', 'desertBloom', 'fireflyNight'],
+    news: [],
+  },
+}

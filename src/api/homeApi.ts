@@ -1,13 +1,14 @@
 import { apiClient } from './apiClient'
-import type { Activity } from './records/activities'
+import type { Activity, ListedActivity } from './records/activities'
 import type { LoginRecord } from './records/account'
 import type { CalendarArticle, CalendarDay } from './records/calendar'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id } from './records/common'
 import type { RegisteredDevice } from './records/device'
-import type { FilmMoment, LandmarkLoop } from './records/feeds'
+import type { FilmMoment, HotCourseItem, LandmarkLoop } from './records/feeds'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
+import type { SearchResultSection } from './records/search'
 
 const open = { login: false }
 
@@ -52,9 +53,12 @@ export const getTodayCalendar = () => apiClient.get<CalendarArticle>('/tour/api/
 
 // Specials of the topics tab, hot courses and interest weights
 export const getActivityList = (data: object) => apiClient.get('/tour/shop/activity/list', data, open)
-export const getActivityNewList = (data: object) => apiClient.get('/tour/shop/activity/newList', data, open)
-export const getCourseHotV3 = (data: object) => apiClient.post('/tour/api/course/course/hot/v3', data, open)
-export const getCourseHotV4 = (data: object) => apiClient.post('/tour/api/course/course/hot/v4', data, open)
+export const getActivityNewList = (data: object) =>
+  apiClient.get<ListedActivity[]>('/tour/shop/activity/newList', data, open)
+export const getCourseHotV3 = (data: object) =>
+  apiClient.post<HotCourseItem[]>('/tour/api/course/course/hot/v3', data, open)
+export const getCourseHotV4 = (data: object) =>
+  apiClient.post<HotCourseItem[]>('/tour/api/course/course/hot/v4', data, open)
 export const getHotCourseV3 = (data: object) => apiClient.get('/tour/api/course/course/hot/v3', data, open)
 export const getInterestCategoryIdS = (data: object) =>
   apiClient.get('/tour/api/course/getInterestCategoryIdS', data, open)
@@ -67,7 +71,8 @@ export const addSearchRelationLogin = (data: object) => apiClient.get('/tour/api
 export const getHomeSearch = (data: object) => apiClient.get('/tour/api/index/search/v3', data, open)
 export const getIntelligentSearch = (data: object) => apiClient.get('/tour/api/intelligentSearch/unifiedV2', data, open)
 export const getLoginHomeSearch = (data: object) => apiClient.get('/tour/api/index/search/v3', data)
-export const getSearchV3 = (data: object) => apiClient.get('/tour/api/search/unified/v3', data, open)
+export const getSearchV3 = (data: object) =>
+  apiClient.get<SearchResultSection[]>('/tour/api/search/unified/v3', data, open)
 export const getStoreKeyword = () => apiClient.get('/tour/shop/storeKeyword')
 export const getTextCensor = (data: object) => apiClient.get<{ result: string }>('/sys/tencent/textCensor', data, open)
 

@@ -16,6 +16,8 @@ export interface StepNames {
   component?: string
   title?: string
   extra?: Record<string, unknown>
+  /** Something that shows, not something that the user does. */
+  isPassive?: boolean
   /** What its record is called; usually title and type of the content. */
   record?: { title?: string; type?: string }
 }
@@ -116,7 +118,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     const given = Object.fromEntries(Object.entries({ event, component, title, record }).filter(([, value]) => value))
     const names = { ...chain.steps[name], ...given } as StepNames
     const options = optionsOf(names, told.content ?? chain.content(names.title ?? '') ?? {}, extra)
-    page.pushBehaviorStep(name, { type: options.current.contentType, ...options, countAsAction: true })
+    page.pushBehaviorStep(name, { type: options.current.contentType, ...options, countAsAction: !names.isPassive })
     return options.extra
   }
 

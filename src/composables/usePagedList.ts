@@ -18,6 +18,8 @@ export interface PagedList<T> {
 }
 
 interface Options<T> {
+  /** Names an item where its id does not; null for what may come again. */
+  keyOf?: (item: T) => string | null
   size?: number | string
   immediate?: boolean
   /** Whether an answer was the last one; else the first short page is. */
@@ -34,13 +36,13 @@ function itemsOf<T>(answer: unknown): T[] {
 }
 
 /** Courses and moments, which some lists mix, are numbered apart. */
-function keyOf(item: unknown): string | null {
+function usualKey(item: unknown): string | null {
   const { id, type } = (item ?? {}) as Record<string, unknown>
   return id ? `${type} ${id}` : null
 }
 
 /** The shown items, then those of the page that do not show already. */
-function withPage<T>(shown: T[], page: T[]): T[] {
+function withPage<T>(shown: T[], page: T[], keyOf: (item: T) => string | null): T[] {
   const keys = new Set(shown.map(keyOf))
   const fresh = page.filter((item) => {
     const key = keyOf(item)
@@ -56,7 +58,7 @@ const MOST_REPEATED_PAGES = 2
 
 export function usePagedList<T>(
   load: (page: number, size: number | string) => Promise<unknown>,
-  { size = '10', immediate = true, isLast }: Options<T> = {},
+  { size = '10', immediate = true, isLast, keyOf = usualKey }: Options<T> = {},
 ): PagedList<T> {
   const items = shallowRef<T[]>([])
   const page = shallowRef<{ number: number; items: T[] }>({ number: 1, items: [] })
@@ -79,7 +81,7 @@ export function usePagedList<T>(
       const answers = received.map(itemsOf<T>)
       if (current !== turn) return true
       const shown = isAfresh ? [] : items.value
-      items.value = answers.reduce(withPage, shown)
+      items.value = answers.reduce((list, answer) => withPage(list, answer, keyOf), shown)
       page.value = { number: first, items: items.value.slice(shown.length) }
       repeatedPages = items.value.length > shown.length ? 0 : repeatedPages + 1
       isAfresh = false

@@ -8,7 +8,7 @@ import { storage } from '@/store/storage'
 const MOST = 10
 
 interface Kept<T> {
-  key: 'mapHistorySearchTerms'
+  key: 'mapHistorySearchTerms' | 'historySearchTerms'
   read(text: string): T[]
   write(terms: T[]): string
   isSame(one: T, other: T): boolean

@@ -49,6 +49,8 @@ interface Kept {
 
   /** The landmarks that were searched for lately, as JSON. */
   mapHistorySearchTerms: string
+  /** The words that were searched for lately, joined with commas. */
+  historySearchTerms: string
 
   /** The articles whose reading was rewarded, each with its day, joined with commas. */
   viewArticle: string

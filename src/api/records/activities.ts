@@ -8,6 +8,22 @@ export interface Activity {
   remark?: string
 }
 
+/** A topic as a list of them shows it. */
+export interface ListedActivity extends Activity {
+  activityImg?: string
+  templateImg?: string
+  /** "template_1" to "template_3"; the first item's tells how its section is laid out. */
+  template?: string
+  /** It stands for a collection that is new, of the kind `newType`. */
+  newFlag?: boolean | number
+  newType?: string
+  collcetId?: Id
+  /** Which kinds of content it holds. */
+  articleStatus?: boolean | number
+  courseStatus?: boolean | number
+  audioStatus?: boolean | number
+}
+
 /** What belongs to a topic, under one heading. */
 export interface ActivityGroup {
   activityLabelId?: Id | null

@@ -75,3 +75,24 @@ export interface LandmarkLoop {
   type?: string
   randomVideoId?: Id
 }
+
+/** A collection, or one course of it, among the hot ones. */
+export interface HotCourseItem {
+  t?: 'collect' | 'course' | null
+  type: string
+  /** Of the collection. */
+  id: Id
+  courseId?: Id
+  course_collect_name?: string
+  title?: string
+  course_collect_pic?: string
+  pic34?: string
+  newFlag?: boolean | number
+  cateName?: string
+  sysCateId?: Id
+  category?: { articleStatus?: boolean | number; videoStatus?: boolean | number } | null
+  description?: string
+  author?: string
+  uid?: Id
+  create_time?: string
+}

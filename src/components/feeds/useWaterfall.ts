@@ -15,6 +15,8 @@ export interface FeedItems<T> {
   keyOf(item: T): string
   /** What a card adds to its column. */
   heightOf(item: Laid<T>): number
+  /** What its cover shrinks into; else the column's width and a usual height. */
+  boxOf?(item: T): Size
   /** Covers are as high as whole px. */
   rounds?: boolean
   /** What does not come in. */
@@ -29,6 +31,7 @@ export function useWaterfall<T extends object>({
   sizeOf,
   keyOf,
   heightOf,
+  boxOf,
   rounds = false,
   hides,
 }: FeedItems<T>) {
@@ -47,7 +50,7 @@ export function useWaterfall<T extends object>({
         () => null,
       ))
     if (!picture?.width || !picture.height) return null
-    const { width, height } = fitted(picture, box)
+    const { width, height } = fitted(picture, boxOf?.(item) ?? box)
     return { ...item, width, imgHeight: rounds ? Math.round(height) : height }
   }
 

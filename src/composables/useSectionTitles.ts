@@ -3,19 +3,19 @@ import { getTitle } from '@/api/homeApi'
 import { storage } from '@/store/storage'
 
 const KEY = 'setAllTitle'
-const keys = ['index_find_first', 'index_find_second', 'index_find_third', 'index_find_four']
 
-function storedTitles(): Record<string, string> {
+/** As the home tab has stored them for all tabs. */
+export function storedTitles(): Record<string, string> {
   const stored = storage.get(KEY)
   try {
-    return (typeof stored === 'string' ? JSON.parse(stored) : stored) as Record<string, string>
+    return ((typeof stored === 'string' ? JSON.parse(stored) : stored) as Record<string, string> | null) ?? {}
   } catch {
     return {}
   }
 }
 
-/** The headings as the backend words them. Other tabs read theirs from the same entry. */
-export function useSectionTitles() {
+/** A tab's headings as the backend words them, by their keys. */
+export function useSectionTitles(...keys: string[]) {
   const titles = reactive<Record<string, string>>({
     ...Object.fromEntries(keys.map((key) => [key, ''])),
     ...storedTitles(),

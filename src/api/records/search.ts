@@ -1,0 +1,39 @@
+import type { Id } from './common'
+import type { Experience } from './experience'
+import type { Landmark } from './landmark'
+
+export interface FoundSpecies {
+  id: Id
+  speciesNameCn: string
+  speciesCoverImage2?: string
+  /** "one" has no card. */
+  infoLevel?: string
+}
+
+export interface FoundCourse {
+  id: Id
+  title: string
+  imageInput?: string
+  /** Its tags, joined with commas. */
+  keyword?: string
+}
+
+export interface FoundChecklist {
+  id: Id
+  name: string
+  coverImage?: string
+  shortHighlights?: string
+  totalSpecies?: number
+}
+
+interface Found {
+  species: FoundSpecies
+  course: FoundCourse
+  speciesChecklist: FoundChecklist
+  landmark: Landmark
+  experience: Experience
+}
+export type FoundKind = keyof Found
+
+/** What a search found of one kind. */
+export type SearchResultSection = { [K in FoundKind]: { type: K; searchResults?: Found[K][] | null } }[FoundKind]

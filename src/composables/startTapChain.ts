@@ -1,0 +1,30 @@
+import type { ChainRef, NodeInput } from '@/log/behaviorChain'
+import type { Page } from './usePage'
+
+interface Tap {
+  scene: string
+  chainKey: string
+  eventName: string
+  /** The page and the component that were tapped. */
+  place: { pageName: string; url: string; componentName: string; componentTitle: string }
+  content: Pick<NodeInput, 'contentId' | 'contentTitle' | 'contentType'>
+  title: string
+  stepTitle?: string
+  meta: Record<string, unknown>
+}
+
+/** A tap that leads away begins a journey of its own, which goes on in the next page. */
+export function startTapChain(page: Page, tap: Tap): ChainRef | null {
+  const { scene, chainKey, eventName, place: pageInfo, title, stepTitle = title, meta } = tap
+  const current = { ...pageInfo, ...tap.content, contentId: String(tap.content.contentId ?? '') }
+  const told = { chainKey, pageInfo, autoEnter: false }
+  page.startBehaviorChain({ ...told, scene, chainTitle: title, source: current, entry: current, meta })
+  page.pushBehaviorStep('click', {
+    ...{ chainKey, eventName, pageInfo, current, title: stepTitle, type: scene },
+    ...{ countAsAction: true, extra: meta },
+  })
+  const ref = page.createBehaviorChainRef(chainKey, meta)
+  // The page that it began on may live as long as the app.
+  page.clearBehaviorChain(chainKey)
+  return ref
+}

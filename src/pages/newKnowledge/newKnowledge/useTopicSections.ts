@@ -1,0 +1,45 @@
+import { shallowRef } from 'vue'
+import { getActivityNewList, getTitle } from '@/api/homeApi'
+import type { ListedActivity } from '@/api/records/activities'
+import type { Page } from '@/composables/usePage'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { listOf } from '@/utils/listOf'
+
+const keys = ['index_course_four', 'index_course_third', 'index_course_second']
+const LIMIT = 20
+
+interface Section {
+  key: string
+  title: string
+  list: ListedActivity[]
+}
+
+/** The three editorial sections, each by itself: what one can't load leaves the others alone. */
+export function useTopicSections({ forView }: Page) {
+  const sections = shallowRef<Section[]>(keys.map((key) => ({ key, title: '', list: [] })))
+  let turn = 0
+  let missing = 0
+
+  async function loadSection(key: string, current: number): Promise<void> {
+    const asked = { page: 1, limit: LIMIT, programa: key, deviceId: deviceUniqueId(), type: '6' }
+    try {
+      const [heading, { data }] = await forView(Promise.all([getTitle({ key }), getActivityNewList(asked)]))
+      if (current !== turn) return
+      const title = typeof heading.data === 'string' ? heading.data : ''
+      sections.value = sections.value.map((one) => (one.key === key ? { key, title, list: listOf(data) } : one))
+    } catch {
+      if (current === turn) missing += 1
+    }
+  }
+
+  return {
+    sections,
+    /** What shows stays until its successor is there. */
+    async load(): Promise<void> {
+      const current = ++turn
+      missing = 0
+      await Promise.all(keys.map((key) => loadSection(key, current)))
+    },
+    isMissing: () => missing > 0,
+  }
+}

@@ -1,0 +1,66 @@
+import { useContentChain, type Content } from '@/composables/useContentChain'
+import type { Page } from '@/composables/usePage'
+
+const names: Record<string, string> = { home: '首页', newKnowledge: '专题', travelPlan: '旅行' }
+
+interface Results {
+  keyword: () => string
+  count: () => number
+  hasClicked: () => boolean
+}
+
+/** How the search's journey goes on among its results. */
+export function useResultChain(page: Page, { keyword, count, hasClicked }: Results) {
+  const { type = '', searchSessionId = '', entrySource = 'unknown', entryKeyword = '' } = page.query
+  const name = names[type]
+  const part = (suffix: string, title: string, event: string) => ({
+    ...{ component: `${type}-search-result-${suffix}`, title: `${name}${title}`, event: `${type}${event}` },
+    record: { type },
+  })
+  const extra = () => ({
+    ...{ entryKeyword, entrySource, searchKeyword: keyword(), searchType: type },
+    ...{ resultCount: String(count()), hasResultClick: hasClicked() ? '1' : '0' },
+  })
+  const species = { event: 'speciesSearchResultClick', record: { type: 'species' } }
+  const chain = useContentChain(page, {
+    pageName: '搜索结果',
+    chainKey: `${type}-search`,
+    component: `${type}-search-result-list`,
+    title: `${name}搜索结果列表`,
+    content: () => (name ? { contentTitle: keyword() || entryKeyword, contentType: 'keyword' } : null),
+    extra,
+    enter: { event: '' },
+    exit: {
+      ...part('exit', '搜索结果离开', 'SearchResultExit'),
+      get extra() {
+        return { exitResult: hasClicked() ? 'clicked_result' : 'left_without_click' }
+      },
+    },
+    ends: { unload: 'page-unload' },
+    begins: () => ({ scene: 'search', chainId: searchSessionId, chainTitle: keyword() || entryKeyword, meta: extra() }),
+    steps: {
+      enter: { ...part('list', '搜索结果列表', 'SearchResultView'), isPassive: true },
+      click: part('item', '搜索结果点击', 'SearchResultClick'),
+    },
+  })
+
+  const told = ({ contentId, contentTitle, contentType }: Content) => ({
+    resultId: String(contentId ?? ''),
+    resultTitle: contentTitle,
+    resultType: contentType,
+  })
+  return {
+    view: () => chain.step('enter'),
+    /** The journey as it was before this tap goes along. */
+    click(content: Content) {
+      const ref = chain.refOf({ searchKeyword: keyword(), ...told(content) })
+      const record = { title: keyword() || content.contentTitle, type }
+      chain.step('click', told(content), { content, record })
+      return ref
+    },
+    species(content: Content, component: string, title: string): void {
+      const record = { ...species.record, title: content.contentTitle }
+      chain.step('click', told(content), { event: species.event, component, title, content, record })
+    },
+  }
+}
