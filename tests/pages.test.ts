@@ -36,6 +36,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newKnowledge/courseDetail/newCourseDetail': { id: 9507 },
   'pages/newKnowledge/article/articleCollect': { id: 9501 },
   'pages/newKnowledge/pictureDetail/pictureDetail': { id: 1001 },
+  'pages/order/LineOrderSubmission/index': { id: 3 },
   'pages/species/speciesDetail': { id: 3001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/User/agreement': { type: '用户协议' },

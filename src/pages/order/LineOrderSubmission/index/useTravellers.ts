@@ -1,0 +1,72 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { getFrequentTraveler } from '@/api/profileApi'
+import type { FrequentTraveler } from '@/api/records/account'
+import type { Id } from '@/api/records/common'
+import type { Page } from '@/composables/usePage'
+import { listOf } from '@/utils/listOf'
+import { tapTraveller } from '@/utils/travellerChoice'
+
+/** Who travels: one for each ticket, and the windows that choose and change them. */
+export function useTravellers(page: Page, tickets: () => number) {
+  const tourList = shallowRef<FrequentTraveler[]>([])
+  const tourCheckedIdList = ref<Id[]>([])
+  /** The form and the picker. */
+  const isTourOpen = ref(false)
+  const isOpen = ref(false)
+  const tourParam = shallowRef<FrequentTraveler | null>(null)
+  const isFreshenList = ref(false)
+
+  /** The first ones travel, until the user has chosen others who are still there. */
+  let isOwnChoice = false
+  let turn = 0
+  async function load(): Promise<void> {
+    const current = ++turn
+    const { data } = await page.forView(getFrequentTraveler())
+    if (current !== turn) return
+    tourList.value = listOf(data)
+    const ids = tourList.value.map(({ id }) => id)
+    tourCheckedIdList.value = isOwnChoice
+      ? tourCheckedIdList.value.filter((id) => ids.includes(id))
+      : ids.slice(0, tickets())
+  }
+
+  function choose(chosen: Id[]): void {
+    isOwnChoice = true
+    tourCheckedIdList.value = chosen
+  }
+
+  return reactive({
+    tourList,
+    tourCheckedIdList,
+    chosen: computed(() => tourList.value.filter(({ id }) => tourCheckedIdList.value.includes(id))),
+    isTourOpen,
+    isOpen,
+    tourParam,
+    isFreshenList,
+    load: () => load().catch(() => {}),
+    tap: (id: Id) => choose(tapTraveller(tourCheckedIdList.value, id, tickets())),
+
+    edit(traveller: FrequentTraveler): void {
+      tourParam.value = traveller
+      isTourOpen.value = true
+    },
+
+    /** The form closes. Whoever has changed a traveller begins with the first ones again. */
+    changeTourFun1(open: boolean, reload: boolean): void {
+      isFreshenList.value = reload
+      isTourOpen.value = open
+      if (!reload) return
+      isOwnChoice = false
+      void load().catch(() => {})
+    },
+
+    /** The picker opens the form, or hands its choice over. */
+    changeTourFun(formOpen: boolean, pickerOpen: boolean, chosen: Id[], traveller: FrequentTraveler | null): void {
+      choose(chosen)
+      tourParam.value = traveller
+      isTourOpen.value = formOpen
+      isOpen.value = pickerOpen
+    },
+    changeFun: (open: boolean) => void (isOpen.value = open),
+  })
+}

@@ -1,0 +1,14 @@
+import { noItem, writeComponentEvent, type PageInfo } from '@/log/eventTracker'
+
+/** Both checkouts of goods log it under the same address. */
+export const logPayTap = (pageInfo: PageInfo): void =>
+  writeComponentEvent(
+    {
+      ...pageInfo,
+      url: 'pages/order/OrderSubmission/index',
+      componentName: 'go-pay',
+      componentTitle: '去支付',
+    },
+    'goPayClick',
+    noItem,
+  )

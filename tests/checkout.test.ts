@@ -1,0 +1,142 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { bodies, button, expectPage } from './support/forms'
+
+/** What every user's cart begins with: two books, a badge for points, and a trip for two. */
+const GOODS = 'order/OrderSubmission/index?id=1'
+const POINTS = 'order/OrderSubmission/integralIndex?id=2'
+const TRIP = 'order/LineOrderSubmission/index?id=3'
+/** Its first order: there are twelve before. */
+const ORDER = 'order/OrderDetails/index?id=100010013'
+const cancelled = { code: -2, message: 'requestPayment:fail [payment微信:-2]User canceled' }
+
+async function open(page: Page, sandbox: TestSandbox, checkout: string): Promise<void> {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, `/pages/${checkout}`)
+}
+const count = async (sandbox: TestSandbox, path: string) => (await sandbox.requests(`/tour/api/order/${path}`)).length
+
+test('goods become one order, which is paid later when the payment was left', async ({ page, sandbox }) => {
+  await sandbox.steer('partners', { port: 'payment', method: 'payWithWechat', error: cancelled, times: 1 })
+  await open(page, sandbox, GOODS)
+  await page.getByText('￥136').waitFor()
+  expect([await count(sandbox, 'confirm'), await count(sandbox, 'computed')]).toEqual([1, 1])
+  await page.getByRole('textbox').fill('请包好一点')
+  await button(page, '去支付').dblclick()
+  await page.getByText('已取消支付').waitFor()
+  await expectPage(page, ORDER)
+  const [sent, ...more] = await bodies(sandbox, '/tour/api/order/create')
+  expect(more).toEqual([])
+  expect(sent).toEqual({
+    ...{ realName: '', phone: '', addressId: 1, useIntegral: 0, couponId: 0, payType: 'weixin', pinkId: 0 },
+    ...{ seckillId: 0, combinationId: 0, bargainId: 0, from: 'app', mark: '请包好一点', shippingType: 1 },
+    ...{ storeId: 1, type: 'product' },
+  })
+
+  await page.goBack()
+  await expectPage(page, GOODS)
+  await button(page, '去支付').click()
+  await button(page, '查看订单').click()
+  await expectPage(page, ORDER)
+  expect(await bodies(sandbox, '/tour/api/order/pay')).toEqual([{ uni: '100010013', paytype: 'weixin', from: 'app' }])
+  expect(await count(sandbox, 'create')).toBe(1)
+})
+
+test('an order whose answer was lost is found instead of made again', async ({ page, sandbox }) => {
+  await page.route('**/order/create/**', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await open(page, sandbox, GOODS)
+  await page.getByText('￥136').waitFor()
+  await button(page, '去支付').click()
+  await expectPage(page, ORDER)
+  expect(await count(sandbox, 'create')).toBe(1)
+})
+
+test('another address has a price before anything is ordered to it, and stays chosen', async ({ page, sandbox }) => {
+  await open(page, sandbox, GOODS)
+  await page.getByText('￥136').waitFor()
+  await sandbox.steer('answers', { path: '/tour/api/order/computed', body: { status: 500, msg: '系统繁忙' } })
+  await page.getByText('收货地址').click()
+  await page.getByRole('button', { name: /林小满/ }).click()
+  await button(page, '去支付').click()
+  await page.getByText('系统繁忙').waitFor()
+  await sandbox.steer('answers', { path: '/tour/api/order/computed' })
+  await button(page, '去支付').click()
+  await expect.poll(() => count(sandbox, 'computed')).toBeGreaterThan(3)
+  expect(await count(sandbox, 'create')).toBe(0)
+
+  await page.getByText('夜行动物手绘观察手册').click()
+  await expectPage(page, 'user/goodExchange/goodsDetail?id=70001')
+  await page.goBack()
+  await page.getByText('平江路66号').waitFor()
+  await button(page, '去支付').click()
+  await expectPage(page, ORDER)
+  expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ addressId: 2 }])
+})
+
+test('points pay for goods; an address that was deleted meanwhile leaves', async ({ page, sandbox }) => {
+  await open(page, sandbox, POINTS)
+  await page.getByText('积分 +').waitFor()
+  await page.getByText('收货地址').click()
+  await button(page, '编辑').first().click()
+  await button(page, '删除地址').click()
+  await button(page, '确定').click()
+  await page.getByText('请填写收货地址').waitFor()
+  expect(await count(sandbox, 'confirm')).toBe(1)
+  await button(page, '去支付').click()
+  await page.getByText('兑换成功').waitFor()
+  await expectPage(page, ORDER)
+  const [sent] = await bodies(sandbox, '/tour/api/order/create')
+  expect(sent).toMatchObject({ payType: 'integral', useIntegral: 1 })
+  expect(sent).not.toHaveProperty('addressId')
+})
+
+test('a trip is booked for its travellers, and paid another way when the balance is too small', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page, sandbox, TRIP)
+  const traveller = (name: string) => page.getByRole('button', { name, exact: true, pressed: true })
+  await traveller('林小满').waitFor()
+  await button(page, '林小满').click()
+  await button(page, '立即结算').click()
+  await page.getByText('选择的游客数量与购票数量不匹配').waitFor()
+  await button(page, '周豆豆').click()
+  await button(page, '立即结算').dblclick()
+  await page.getByText('余额不足').waitFor()
+
+  await page.getByRole('radio', { name: /微信支付/ }).click()
+  await button(page, '立即结算').click()
+  await button(page, '查看订单').click()
+  await expectPage(page, ORDER)
+  expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([
+    { addressId: '1,3', userVisitor: '1,3', shippingType: 2, type: 'line', payType: 'yue' },
+  ])
+})
+
+test('travellers are added over the picker, which hands its choice over when it is done', async ({ page, sandbox }) => {
+  await open(page, sandbox, TRIP)
+  await button(page, '新增更换').click()
+  await page.getByRole('checkbox', { name: /周豆豆/ }).check()
+  await button(page, '关闭').click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await page.getByRole('button', { name: '周豆豆', pressed: false }).count()).toBe(1)
+
+  await button(page, '新增更换').click()
+  await button(page, '+新增常用旅客').click()
+  const form = page.getByRole('dialog', { name: '新增游客信息' })
+  await form.getByRole('textbox', { name: '姓名' }).fill('何夕')
+  await form.getByRole('textbox', { name: '证件号' }).fill('1234567890123456')
+  await form.getByRole('textbox', { name: '手机号' }).fill('13812345678')
+  await form.getByRole('button', { name: '保存' }).click()
+  await form.getByText('请输入正确的证件号').waitFor()
+  await form.getByRole('textbox', { name: '证件号' }).fill('12345678901234567x')
+  await form.getByRole('button', { name: '保存' }).dblclick()
+  await page.getByRole('checkbox', { name: /何夕/ }).check()
+  await button(page, '完成').click()
+  await page.getByRole('button', { name: '何夕', pressed: true }).waitFor()
+  await expect.poll(() => page.getByRole('button', { pressed: true }).count()).toBe(2)
+  expect(await bodies(sandbox, '/tour/admin/frequentTraveler/add')).toHaveLength(1)
+})
