@@ -16,11 +16,12 @@ test('an article is new until it is opened', async ({ page, sandbox }) => {
   expect(footprints).toContainEqual({ courseId: '1008', deviceId: expect.any(String) })
 })
 
-test('a collection that an article opened is never gone back to twice', async ({ page, sandbox }) => {
+test('whoever comes back from an article to its collection leaves it once', async ({ page, sandbox }) => {
   await sandbox.open(page, collection)
-  await page.goto(`${sandbox.url}#${collection}&jumpType=detail`)
-  await expect.poll(() => button(page, '返回').count()).toBe(1)
-  await expectPage(page, 'newKnowledge/article/articleCollect?id=9501&jumpType=detail')
+  await page.getByRole('button', { name: /^绿头鸭为什么总是成对出现/ }).click()
+  await button(page, '查看合集').click()
+  await expect.poll(() => page.url()).toContain('articleCollect?id=9501&type=articlePicture&jumpType=detail')
+  await page.getByRole('heading', { name: '认识身边的鸟' }).waitFor()
   await page.goBack()
   await expectPage(page, 'newHome/newHome')
 })
