@@ -19,13 +19,14 @@ test('a checklist is narrowed by type, rarity, month and name together', async (
     await page.getByRole('radio', { name: choice, exact: true }).click()
   }
   await pick('类型：全部', '兽类')
-  await pick('稀有度：全部', '不太常见')
+  await pick('稀有度：全部', '仅限封闭保育区')
+  expect(await field(page, '搜索物种中文/英文名').evaluate((it) => it.getBoundingClientRect().right)).toBeLessThan(390)
   await pick('月份：全部', '8月')
   await field(page, '搜索物种中文/英文名').press('Enter')
   const all = { checklistsId: '2024', landmarkId: 0, limit: '10', page: 1 }
   await expect
     .poll(async () => (await bodies(sandbox, SPECIES)).at(-1))
-    .toEqual({ ...all, month: '8月', rarity: 2, speciesNameCnEn: 'deer', type: '兽类' })
+    .toEqual({ ...all, month: '8月', rarity: 4, speciesNameCnEn: 'deer', type: '兽类' })
   const [first] = await bodies(sandbox, SPECIES)
   expect(first).toEqual({ ...all, month: '', rarity: null, speciesNameCnEn: '', type: '' })
 })

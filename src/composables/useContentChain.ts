@@ -33,6 +33,8 @@ export interface ContentChain<Step extends string> {
   content: (stepTitle?: string) => Content | null
   /** Travels with every step. */
   extra?: () => Record<string, unknown>
+  /** Travels with what people do, but not with enter and exit. */
+  choices?: () => Record<string, unknown>
   enter: StepNames & { step?: string }
   exit?: StepNames
   steps: Record<Step, StepNames>
@@ -117,7 +119,8 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     const { event, component, title, record } = told
     const given = Object.fromEntries(Object.entries({ event, component, title, record }).filter(([, value]) => value))
     const names = { ...chain.steps[name], ...given } as StepNames
-    const options = optionsOf(names, told.content ?? chain.content(names.title ?? '') ?? {}, extra)
+    const content = told.content ?? chain.content(names.title ?? '') ?? {}
+    const options = optionsOf(names, content, { ...chain.choices?.(), ...extra })
     page.pushBehaviorStep(name, { type: options.current.contentType, ...options, countAsAction: !names.isPassive })
     return options.extra
   }

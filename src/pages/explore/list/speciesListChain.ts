@@ -26,7 +26,8 @@ export function speciesListChain(
       contentTitle: checklist().name,
       contentType: 'species-checklist',
     }),
-    extra: () => ({ ...about(), ...choices() }),
+    extra: about,
+    choices,
     enter: { event: 'speciesListEnter', record: { type: 'speciesList' } },
     exit: {
       event: 'speciesListExit',
