@@ -2,6 +2,7 @@ import { build } from 'vite'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
 import { compareBodies } from './article'
+import { measureCalendar } from './calendar'
 import { atFullSpeed, median, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
 import { compareFeed } from './feed'
 import { firstPaints, restingHeap, tabsToPaint, tapToPaint } from './figures'
@@ -93,6 +94,8 @@ const checklist = await compareFeed(browser, app.url, {
 
 const bodies = await compareBodies(browser)
 
+const calendar = await measureCalendar(browser, app.url)
+
 const mapBrowser = await startMapBrowser()
 const maps = await compareMaps(mapBrowser, app.url)
 await mapBrowser.close()
@@ -115,6 +118,11 @@ console.table({
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },
   'Late frames, checklist of 1,000 species': { app: percent(checklist.app), 'bare page': percent(checklist.bare) },
+  'Calendar to its first day, in 2030': { app: ms(calendar.old), 'in July 2023': ms(calendar.young) },
+  'Late frames, 30 days of the calendar': {
+    app: percent(calendar.late.app),
+    'bare page': percent(calendar.late.bare),
+  },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(maps.full.pan),
     'same map, two landmarks': percent(maps.empty.pan),
