@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
 import { show, told } from './support/stage'
+import { swipe } from './support/touch'
 
 const phone = '13912345678'
 const cover = (sandbox: TestSandbox, seed: number, form = '') =>
@@ -91,4 +92,27 @@ test('a long feed draws what is near the screen, and is as high as all of it', a
   expect(await height()).toBe(before)
   await page.locator('#left').evaluate((column) => column.firstElementChild!.scrollIntoView())
   await expect.poll(() => isNear(first)).toBe(1)
+})
+
+test('themes side by side: each asks for its moments when it shows, and a tap passes the others by', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install()
+  await sandbox.open(page, '/pages/newHome/home-recommend?index=2')
+  const asked = async () => (await sandbox.requests('/tour/api/indexFind/momentTab')).map(({ query }) => query.tab)
+  const isShown = (tab: string) => page.getByRole('tab', { name: tab, selected: true }).waitFor()
+  await isShown('旅行')
+  await page.getByRole('tabpanel', { name: '旅行' }).getByRole('article').first().waitFor()
+  expect(new Set(await asked())).toEqual(new Set(['travel']))
+
+  await swipe(page, [320, 500], [60, 510])
+  await isShown('创意')
+  await expect.poll(async () => (await asked()).at(-1)).toBe('creativity')
+  for (let tap = 0; tap < 2; tap += 1) await page.getByRole('tab', { name: '为你推荐' }).click()
+  await page.getByRole('tabpanel', { name: '为你推荐' }).getByRole('article').first().waitFor()
+  expect(new Set(await asked())).toEqual(new Set(['travel', 'creativity', 'all']))
+  const taps = async () =>
+    (await sandbox.logged(page, 'event')).flatMap(({ browsePath = '' }) => /moment-\w+$/.exec(browsePath) ?? [])
+  await expect.poll(taps).toEqual(['moment-rec'])
 })

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { swipe as swipeTo } from './support/touch'
 
 const phone = '13912345678'
 const FEED = '/tour/api/community/getBrushMoment/V2'
@@ -17,15 +18,9 @@ const film = (page: Page) =>
   })
 const plays = (page: Page) => expect.poll(() => film(page)).toEqual({ moves: true, players: 4 })
 
-async function swipe(page: Page, by: number): Promise<void> {
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 150, y }] })
+function swipe(page: Page, by: number): Promise<void> {
   const from = by > 0 ? 680 : 180
-  await touch('touchStart', from)
-  for (let step = 1; step <= 8; step += 1) await touch('touchMove', from - (by * step) / 8)
-  await touch('touchEnd')
-  await session.detach()
+  return swipeTo(page, [150, from], [150, from - by])
 }
 
 async function open(page: Page, sandbox: TestSandbox): Promise<void> {

@@ -13,6 +13,7 @@ import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
+import { momentFeedRoutes } from './momentFeed'
 import { pictureCourseRoutes } from './pictureCourse'
 import { sharingRoutes } from './sharing'
 import { shopAccountRoutes } from './shopAccounts'
@@ -38,6 +39,7 @@ export const routes: RouteTable = {
   ...landmarkRoutes,
   ...searchRoutes,
   ...settingsRoutes,
+  ...momentFeedRoutes,
   ...pictureCourseRoutes,
   ...sharingRoutes,
   ...shopAccountRoutes,

@@ -38,6 +38,7 @@ import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { searchRoutes } from './search'
+import { momentFeedRoutes } from './momentFeed'
 import { settingsRoutes } from './settings'
 import { shopGoodsRoutes } from './shopGoods'
 import { speciesRoutes } from './species'
@@ -123,6 +124,10 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/products/detail/:id': idsOf(goods).map((id) => ({ id })),
   'GET /tour/api/product/poster/:id': idsOf(goods).map((id) => ({ id })),
   'GET /tour/api/line/detail/:id': idsOf(lines).map((id) => ({ id })),
+  'GET /tour/api/indexFind/momentTab': ['all', 'animal', 'travel', 'creativity', 'cure'].map((tab) => ({
+    tab,
+    limit: 200,
+  })),
   'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
 }
 
@@ -162,6 +167,7 @@ const told: RouteTable = {
   ...keywordRoutes,
   ...landmarkRoutes,
   ...searchRoutes,
+  ...momentFeedRoutes,
   ...settingsRoutes,
   ...shopGoodsRoutes,
   ...speciesRoutes,

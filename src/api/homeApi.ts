@@ -5,7 +5,7 @@ import type { CalendarArticle, CalendarDay } from './records/calendar'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id } from './records/common'
 import type { RegisteredDevice } from './records/device'
-import type { FilmMoment, HotCourseItem, LandmarkLoop } from './records/feeds'
+import type { FilmMoment, HotCourseItem, LandmarkLoop, MomentWaterfallItem } from './records/feeds'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
 import type { SearchResultSection } from './records/search'
@@ -29,13 +29,15 @@ export const getIndexFind = (data: object) => apiClient.get<HomeData>('/tour/api
 export const getIndexFindIntraCity = (data: object) => apiClient.get('/tour/api/indexFind/intraCity', data, open)
 export const getIndexFindMoment = (data: object) => apiClient.get('/tour/api/indexFind/moment', data, open)
 export const getIndexFindMomentLoginV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
-export const getIndexFindMomentTab = (data: object) => apiClient.get('/tour/api/indexFind/momentTab', data, open)
+export const getIndexFindMomentTab = (data: object) =>
+  apiClient.get<MomentWaterfallItem[]>('/tour/api/indexFind/momentTab', data, open)
 export const getIndexFindMomentV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data, open)
 export const getIndexFindNonCity = (data: object) => apiClient.get('/tour/api/indexFind/nonCity', data, open)
 export const getIndexFindProduct = (data: object) => apiClient.get('/tour/api/indexFind/product', data, open)
 export const getIndexFindV2 = getIndexFind
 export const getIndexLoginFindMoment = (data: object) => apiClient.get('/tour/api/indexFind/moment', data)
-export const getIndexLoginFindMomentTab = (data: object) => apiClient.get('/tour/api/indexFind/momentTab', data)
+export const getIndexLoginFindMomentTab = (data: object) =>
+  apiClient.get<MomentWaterfallItem[]>('/tour/api/indexFind/momentTab', data)
 export const getIndexLoginFindMomentV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
 export const getLoginBySeasonLandmark = (data: object) =>
   apiClient.get<Landmark[]>('/tour/remote/landmark/getRandomSeasonHotForHome', data)

@@ -1,0 +1,51 @@
+import type { getIndexFindMomentTab } from '../../src/api/homeApi'
+import type { MomentWaterfallItem } from '../../src/api/records/feeds'
+import { answer, type RouteTable } from '../route'
+import { authorOf, faceOf } from '../world/authors'
+import { collectionOf } from '../world/collections'
+import { courses, type Course } from '../world/courses'
+import { coverOf, moments, type Moment } from '../world/moments'
+import { picture } from '../world/pictures'
+
+const ownerOf = (id: number) => {
+  const author = authorOf(id)
+  return { uid: author.id, nickname: author.nickname, avatar: faceOf(author) }
+}
+const forms = ['tall', 'square', 'wide'] as const
+
+const momentCard = (moment: Moment & { id: number }, place: number): MomentWaterfallItem => ({
+  ...{ id: moment.id, title: moment.title, type: moment.film ? 'VIDEO' : 'IMAGE' },
+  coverUrl: coverOf(moment, forms[place % forms.length]),
+  owner: ownerOf(moment.id),
+})
+
+function courseCard(key: keyof typeof courses): MomentWaterfallItem {
+  const { id, title, view, length }: Course & { id: number } = courses[key]
+  return {
+    ...{ id, title, type: length ? 'course-video' : 'course-article', coverUrl: picture(view, id, 'square') },
+    ...{ collectIds: collectionOf(key)?.id.toString(), owner: ownerOf(id) },
+  }
+}
+
+const fits: Record<string, (moment: Moment) => boolean> = {
+  animal: ({ view }) => view.length > 3,
+  travel: ({ view }) => view.length < 4,
+  creativity: ({ film }) => Boolean(film),
+  cure: ({ view: [light] }) => ['dawn', 'mist', 'dusk'].includes(light),
+}
+
+/** What people show; those who have chosen nothing find what there is to read between it. */
+function feed(tab: string): MomentWaterfallItem[] {
+  const shown = Object.values(moments).filter(fits[tab] ?? Boolean)
+  const cards = shown.map(momentCard)
+  if (tab !== 'all') return cards
+  const keys = Object.keys(courses) as (keyof typeof courses)[]
+  return cards.flatMap((card, place) => (place % 4 === 2 ? [card, courseCard(keys[(place - 2) / 4]!)] : card))
+}
+
+export const momentFeedRoutes: RouteTable = {
+  'GET /tour/api/indexFind/momentTab': answer<typeof getIndexFindMomentTab>(({ query }) => {
+    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
+    return feed(query.tab ?? 'all').slice((page - 1) * limit, page * limit)
+  }),
+}

@@ -1,0 +1,16 @@
+import type { Page } from 'playwright-core'
+
+type Place = readonly [x: number, y: number]
+
+/** One finger, from place to place. */
+export async function swipe(page: Page, [x, y]: Place, to: Place): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', { x, y })
+  for (let step = 1; step <= 8; step += 1) {
+    await touch('touchMove', { x: x + ((to[0] - x) * step) / 8, y: y + ((to[1] - y) * step) / 8 })
+  }
+  await touch('touchEnd')
+  await session.detach()
+}
