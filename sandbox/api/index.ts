@@ -11,6 +11,7 @@ import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
+import { messageRoutes } from './messages'
 import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { momentFeedRoutes } from './momentFeed'
@@ -37,6 +38,7 @@ export const routes: RouteTable = {
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,
+  ...messageRoutes,
   ...searchRoutes,
   ...settingsRoutes,
   ...momentFeedRoutes,

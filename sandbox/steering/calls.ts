@@ -1,3 +1,4 @@
+import type { PendingMessage } from '../../src/api/records/messages'
 import { addressed, json, type Received, type Reply } from '../http'
 import { resetSandbox, type Sandbox } from '../sandbox'
 import { addPartnerRule, type PartnerRule } from '../services/partners'
@@ -58,8 +59,10 @@ const calls: Record<string, SteeringCall> = {
     return app.push({ type: tap ? 'click' : 'receive', data })
   },
 
-  'POST socket': ({ messages }, given) => {
+  'POST socket': ({ messages, world }, given) => {
     const { from = '', text = '' } = given
+    if (from === '官方' && text && typeof text === 'object')
+      world.messages.add(Number(given.uid), text as PendingMessage)
     const message = { from, text: typeof text === 'string' ? text : JSON.stringify(text) }
     return messages.send(need(given, 'uid'), JSON.stringify(message))
   },

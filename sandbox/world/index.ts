@@ -4,6 +4,7 @@ import { Collects } from './collects'
 import { Comments } from './comments'
 import type { groups } from './groups'
 import { Shop } from './shop'
+import { Messages } from './messages'
 import { VerificationCodes } from './verificationCodes'
 
 export interface SandboxUser {
@@ -37,6 +38,7 @@ export interface World {
   starts: string[]
   collects: Collects
   comments: Comments
+  messages: Messages
   shop: Shop
   /** Sign-ins at WeChat or Apple that found their number taken, by number: logged in once it has moved. */
   waitingSignIns: Map<string, { person: string; token: string }>
@@ -55,6 +57,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   starts: [],
   collects: new Collects(),
   comments: new Comments(),
+  messages: new Messages(),
   shop: new Shop(),
   waitingSignIns: new Map(),
   pushSwitches: new Map(),

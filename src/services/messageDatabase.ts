@@ -8,6 +8,10 @@ const columns = `
   id text, cateName text, categoryId text, createTime INT(50), msg text,
   uniappUrl text, pic text, title text, isRead text, userId text`
 
+let tellReady = () => {}
+/** Once the table is there, a little after the start. */
+export const messageTable = new Promise<void>((resolve) => (tellReady = resolve))
+
 export async function openMessageDatabase(): Promise<void> {
   try {
     if (!isOpen()) {
@@ -15,6 +19,8 @@ export async function openMessageDatabase(): Promise<void> {
       setTimeout(createTable, TABLE_DELAY)
     } else if (!(await isTable(TABLE))) {
       await createTable()
+    } else {
+      tellReady()
     }
   } catch (error) {
     console.warn('The message database did not open', error)
@@ -24,6 +30,7 @@ export async function openMessageDatabase(): Promise<void> {
 async function createTable(): Promise<void> {
   try {
     await createTab(TABLE, `create table if not exists ${TABLE} (${columns})`)
+    tellReady()
   } catch (error) {
     console.warn('The message table was not created', error)
   }

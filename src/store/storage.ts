@@ -33,6 +33,10 @@ interface Kept {
   /** The message that was tapped last. */
   pushData: Id | undefined
   msgCount: number
+  /** Unread system notices. */
+  sysMsgCount: number
+  /** The day of the last sign-in for points, of this device. */
+  signInTime: string
   oaid: string
   networkType: string
   clientIp: string

@@ -1,0 +1,65 @@
+import type { MessageCategory, PendingMessage, SystemNotice } from '../../src/api/records/messages'
+
+const DAY = 86_400_000
+
+export const messageCategories: MessageCategory[] = [
+  { id: 1, category: '系统通知' },
+  { id: 2, category: '用户与积分' },
+  { id: 3, category: '订单信息' },
+]
+
+const notices: [title: string, msg: string, daysAgo: number, uniappUrl?: string][] = [
+  ['候鸟季开始了', '本月话题换上了新的文章，去看看天鹅落脚的湖。', 1, '/pages/newKnowledge/newKnowledge'],
+  ['地图新增二十个地标', '高原和海岸都有。打开探索，缩小一点看。', 6, '/pages/explore/explore'],
+  ['给第一次用的你', '选几个喜欢的主题，首页会为你换上相近的内容。', 20, '/pages/newHome/newHome'],
+]
+
+const personal: [category: number, title: string, msg: string, daysAgo: number, uniappUrl?: string][] = [
+  [2, '签到积分已到账', '今天获得2积分。连续七天，会多一张植物书签。', 0.1, '/pages/user/signIn/Integral/index'],
+  [2, '小满妈妈关注了你', '去看看她最近拍的动态吧。', 1.2, '/pages/blogger/blogger?id=20006'],
+  [3, '订单已发出', '你的望远镜背带正在路上，大约三天到。', 2.5, '/pages/order/MyOrder/index'],
+  [2, '欢迎来到Morvatell', '从地图上挑一个近的地方，这个周末就能去。', 30],
+]
+
+export const dated = (at: number): string => new Date(at + DAY / 3).toISOString().slice(0, 16).replace('T', ' ')
+
+/** Messages that wait on the server until a phone has stored them, and the notices that stay there. */
+export class Messages {
+  private readonly pending = new Map<number, PendingMessage[]>()
+  private readonly unreadNotices = new Map<number, number>()
+
+  of(uid: number): PendingMessage[] {
+    const known = this.pending.get(uid)
+    if (known) return known
+    const first = personal.map(([categoryId, title, msg, daysAgo, uniappUrl = ''], place) => ({
+      ...{ id: uid * 100 + place, categoryId, title, msg, uniappUrl },
+      cateName: messageCategories.find(({ id }) => id === categoryId)!.category,
+      createTime: Date.now() - daysAgo * DAY,
+    }))
+    this.pending.set(uid, first)
+    return first
+  }
+
+  /** An official one also waits here until the phone has stored it. */
+  add(uid: number, message: PendingMessage): void {
+    this.pending.set(uid, [...this.of(uid), message])
+  }
+
+  remove(uid: number, id: number): void {
+    this.pending.set(
+      uid,
+      this.of(uid).filter((message) => Number(message.id) !== id),
+    )
+  }
+
+  notices = (): SystemNotice[] =>
+    notices.map(([title, msg, daysAgo, uniappUrl]) => ({
+      ...{ title, msg, uniappUrl },
+      effectiveDate: dated(Date.now() - daysAgo * DAY),
+    }))
+
+  unread = (uid: number): number => this.unreadNotices.get(uid) ?? notices.length
+  read(uid: number, count: number): void {
+    this.unreadNotices.set(uid, Math.max(0, this.unread(uid) - count))
+  }
+}

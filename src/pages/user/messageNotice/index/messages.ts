@@ -1,0 +1,54 @@
+import { getMsgNotificationsAdminMsg } from '@/api/userApi'
+import { getDataList, updateSQL } from '@/db/sqlite'
+
+/** A message as its list shows it, whichever of the two places keeps it. */
+export interface ShownMessage {
+  id?: string
+  title: string
+  msg: string
+  date: string
+  uniappUrl?: string
+  isRead: boolean
+}
+
+const TABLE = 'messageDatabase'
+
+interface Row {
+  id: string
+  title: string
+  msg: string
+  createTime: number | string
+  uniappUrl: string
+  isRead: string
+}
+
+/** "2026-04-18 08:30"; texts stand as they came. */
+export function dateText(date: number | string | undefined): string {
+  const at = Number(date)
+  if (!at) return String(date ?? '')
+  const local = new Date(at - new Date(at).getTimezoneOffset() * 60_000)
+  return Number.isNaN(local.getTime()) ? '' : local.toISOString().slice(0, 16).replace('T', ' ')
+}
+
+/** System notices stay on the backend. */
+export async function noticesOf(page: number, limit: number): Promise<ShownMessage[]> {
+  const { data } = await getMsgNotificationsAdminMsg({ page, limit })
+  const { content } = data ?? {}
+  return (Array.isArray(content) ? content : []).map(({ title, msg, effectiveDate, uniappUrl }) => ({
+    ...{ title, msg, uniappUrl, isRead: true },
+    date: dateText(effectiveDate),
+  }))
+}
+
+/** All others lie on the phone, newest first. */
+export async function storedOf(category: string, user: string, page: number, limit: number): Promise<ShownMessage[]> {
+  const condition = 'where categoryId = ? and userId = ?'
+  const order = ['CAST(id AS INTEGER)', 'desc'] as const
+  const rows = await getDataList<Row>(TABLE, page, limit, ...order, condition, [category, user])
+  return rows.map(({ createTime, isRead, ...row }) => ({ ...row, date: dateText(createTime), isRead: isRead !== '0' }))
+}
+
+export const markRead = (id: string, user: string): Promise<void> =>
+  updateSQL(`update ${TABLE} set isRead = '1' where id = ? and userId = ?`, [id, user])
+export const markAllRead = (user: string): Promise<void> =>
+  updateSQL(`update ${TABLE} set isRead = '1' where userId = ?`, [user])

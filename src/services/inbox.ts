@@ -1,0 +1,174 @@
+import { reactive, watch } from 'vue'
+import type { Id } from '@/api/records/common'
+import type { PendingMessage } from '@/api/records/messages'
+import { delMsgNotifications, getAdminAllMsgCount, getMsgNotifications } from '@/api/userApi'
+import { socketUrl } from '@/config/settings'
+import { addTabItem, getCount, selectBySQL } from '@/db/sqlite'
+import { openSocket } from '@/platform/network'
+import { tabBar } from '@/platform/screen'
+import { useAppStore } from '@/store'
+import { storage } from '@/store/storage'
+import { listOf } from '@/utils/listOf'
+import { messageTable } from './messageDatabase'
+
+/**
+ * The messages of the user who is logged in. The backend holds them until the phone has stored them; official ones
+ * also come at once over a socket.
+ */
+export const inbox = reactive({
+  /** Unread messages and all of them, system notices included. */
+  unread: 0,
+  total: 0,
+})
+
+const TABLE = 'messageDatabase'
+const MOST = 1000
+const DELETES = 4
+const MY_TAB = 4
+
+let owner: Id | undefined
+let notices = { unreadMsgCount: 0, allCount: 0 }
+/** What waits on the backend and is not stored yet. */
+let waiting = 0
+
+/** One thing after the other: two fetches at once would store a message twice. */
+let turn = Promise.resolve()
+function inTurn(job: (user: string) => Promise<void>): Promise<void> {
+  const user = owner
+  turn = turn.then(async () => {
+    if (user === undefined || user !== owner) return
+    await messageTable
+    await job(String(user)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
+  })
+  return turn
+}
+
+async function count(user: string): Promise<void> {
+  const [unread, all] = await Promise.all([
+    getCount(TABLE, "where isRead = '0' and userId = ?", [user]),
+    getCount(TABLE, 'where userId = ?', [user]),
+  ])
+  if (user !== String(owner)) return
+  inbox.unread = notices.unreadMsgCount + unread + waiting
+  inbox.total = notices.allCount + all + waiting
+  storage.set('msgCount', inbox.unread)
+}
+
+const rowOf = (message: PendingMessage, user: string) => [
+  String(message.id),
+  message.cateName ?? '',
+  String(message.categoryId ?? ''),
+  message.effctveDate || message.createTime || '',
+  message.msg ?? '',
+  message.uniappUrl || '',
+  message.pic || '',
+  message.title ?? '',
+  String(message.isRead || '0'),
+  user,
+]
+
+/** Answers how many of them the phone has now; what it could not store stays on the backend. */
+async function store(messages: PendingMessage[], user: string): Promise<number> {
+  const rows = await selectBySQL<{ id: string }>(`select id from ${TABLE} where userId = ?`, [user])
+  const known = new Set(rows.map(({ id }) => id))
+  const fresh = new Map(messages.map((message) => [String(message.id), message]))
+  for (const id of known) fresh.delete(id)
+  const stores = [...fresh].map(async ([id, message]) => {
+    await addTabItem(TABLE, rowOf(message, user))
+    return id
+  })
+  const stored = (await Promise.allSettled(stores)).flatMap((one) => (one.status === 'fulfilled' ? one.value : []))
+  void removeStored(stored)
+  return stored.length + messages.filter(({ id }) => known.has(String(id))).length
+}
+
+/** A few at a time: a thousand would hold up every other request. */
+async function removeStored(ids: string[]): Promise<void> {
+  const next = async (): Promise<void> => {
+    const id = ids.pop()
+    if (id === undefined) return
+    await delMsgNotifications({ id }).catch(() => {})
+    return next()
+  }
+  await Promise.all(Array.from({ length: DELETES }, next))
+}
+
+const fetchMessages = () =>
+  inTurn(async (user) => {
+    const { data } = await getMsgNotifications({ page: 1, limit: MOST })
+    const messages = listOf(data?.content)
+    const total = Math.max(Number(data?.totalElements) || 0, messages.length)
+    waiting = total - (await store(messages, user))
+    await count(user)
+  })
+
+const countMessages = () =>
+  inTurn(async (user) => {
+    const { data } = await getAdminAllMsgCount()
+    const { unreadMsgCount, allCount } = data ?? {}
+    notices = { unreadMsgCount: Math.max(0, Number(unreadMsgCount) || 0), allCount: Math.max(0, Number(allCount) || 0) }
+    storage.set('sysMsgCount', notices.unreadMsgCount)
+    await count(user)
+  })
+
+/** Only official messages count; one that can't be read is none. */
+function receive(text: string): void {
+  try {
+    const frame = JSON.parse(text) as { from?: string; text?: string }
+    if (frame.from !== '官方') return
+    const message = JSON.parse(frame.text ?? '') as PendingMessage
+    if (!message?.id) return
+    tabBar.showDot(MY_TAB)
+    void inTurn(async (user) => {
+      await store([message], user)
+      await count(user)
+    })
+  } catch {
+    console.debug('A message could not be read')
+  }
+}
+
+let socket: { close(): void } | 'opening' | null = null
+async function connect(): Promise<void> {
+  if (socket || owner === undefined) return
+  const user = owner
+  socket = 'opening'
+  const closed = () => void (user === owner && (socket = null))
+  try {
+    const opened = await openSocket(`${socketUrl}/webSocket/${user}`, { message: receive, close: closed })
+    if (user === owner) socket = opened
+    else opened.close()
+  } catch {
+    closed()
+  }
+}
+
+/** Each time the user comes to look. */
+export function refreshInbox(): void {
+  if (owner === undefined) return
+  void fetchMessages()
+  void countMessages()
+  void connect()
+}
+
+function changeOwner(uid: Id | undefined): void {
+  if (uid === owner) return
+  if (socket && socket !== 'opening') socket.close()
+  socket = null
+  owner = uid
+  notices = { unreadMsgCount: 0, allCount: 0 }
+  waiting = 0
+  Object.assign(inbox, { unread: 0, total: 0 })
+  storage.remove('msgCount')
+  tabBar.hideDot(MY_TAB)
+  refreshInbox()
+}
+
+let hasStarted = false
+/** Follows the login from now on. */
+export function startInbox(): void {
+  if (hasStarted) return
+  hasStarted = true
+  const appStore = useAppStore()
+  watch(() => (appStore.isLogin ? appStore.userInfo.uid : undefined), changeOwner, { immediate: true })
+}

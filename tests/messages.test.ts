@@ -1,0 +1,41 @@
+import { expect, test } from './support/app'
+import { bodies, button } from './support/forms'
+
+const phone = '13912345678'
+
+test('messages are kept on the phone, counted, read one by one and all at once', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/User/index')
+  const unread = (count: string) => expect.poll(() => button(page, '消息').textContent()).toBe(count)
+  await unread('7')
+  await expect.poll(async () => (await sandbox.requests('/tour/api/msgNotifications/del')).length).toBe(4)
+
+  const { uid } = (await sandbox.steer('session', { phone })) as { uid: number }
+  const text = { id: 991, categoryId: 2, cateName: '用户与积分', title: '新徽章', msg: '连续七天', createTime: 1 }
+  await sandbox.steer('socket', { uid, from: '别人', text })
+  await sandbox.steer('socket', { uid, from: '官方', text })
+  await unread('8')
+
+  await button(page, '消息').click()
+  const tab = page.getByRole('tab', { name: '用户与积分' })
+  await expect.poll(() => tab.textContent()).toContain('4')
+  await tab.click()
+  await page.getByRole('button', { name: /新徽章/ }).click()
+  await expect.poll(() => tab.textContent()).toContain('3')
+  await button(page, '全部已读').click()
+  await expect.poll(() => page.getByRole('img', { name: '未读' }).count()).toBe(0)
+})
+
+test('a refused sign-in leaves the day open', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.steer('answers', {
+    ...{ path: '/tour/sign/integral', times: 1 },
+    body: { status: 500, msg: '系统繁忙', data: null },
+  })
+  await sandbox.open(page, '/pages/user/User/index')
+  await button(page, '去签到').click()
+  await page.getByText('系统繁忙').waitFor()
+  await button(page, '去签到').click()
+  await button(page, '已签到').waitFor()
+  expect(await bodies(sandbox, '/tour/sign/integral')).toHaveLength(2)
+})
