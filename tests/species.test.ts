@@ -54,6 +54,22 @@ test('a species is collected in the grid, on its card and on its page', async ({
   await page.getByText('11月到次年3月').waitFor()
 })
 
+test('whoever logs in finds their own heart on the card that is open', async ({ page, sandbox }) => {
+  await sandbox.open(page, list)
+  await button(page, '大天鹅').click()
+  const heart = page.getByRole('dialog', { name: '物种卡片' }).getByRole('button', { name: '收藏' })
+  await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
+  const login = (await sandbox.steer('session', { phone })) as { token: string }
+  const headers = { authorization: `Bearer ${login.token}` }
+  await fetch(`${sandbox.url}${COLLECT.slice(1)}add?speciesId=3001`, { headers })
+  const otherWindow = await page.context().newPage()
+  await otherWindow.goto(`${sandbox.url}favicon.ico`)
+  await otherWindow.evaluate((entries) => {
+    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
+  }, login)
+  await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true')
+})
+
 test('a card stays open under a double tap; each step in a checklist is told', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.signIn(page, phone)
