@@ -140,3 +140,23 @@ test('travellers are added over the picker, which hands its choice over when it 
   await expect.poll(() => page.getByRole('button', { pressed: true }).count()).toBe(2)
   expect(await bodies(sandbox, '/tour/admin/frequentTraveler/add')).toHaveLength(1)
 })
+
+test('a remark is handed over only when it is confirmed; a coupon can be left', async ({ page, sandbox }) => {
+  const stage = (name: string, props: object) =>
+    sandbox.open(
+      page,
+      `/pages/stage?name=${name}&props=${encodeURIComponent(JSON.stringify({ value: true, ...props }))}`,
+    )
+  const log = page.getByRole('log')
+  await stage('orderRemark', { remarks: '轻放' })
+  await button(page, '关闭').click()
+  await expect.poll(() => log.innerText()).toMatch(/^input \[false\]\s+close \[\]$/)
+  await button(page, '确定').click()
+  await expect.poll(() => log.innerText()).toMatch(/input \[false\]\s+close \[\]\s+des \["轻放"\]$/)
+
+  const coupon = { id: 1, couponPrice: 30, useMinPrice: 300, couponTitle: '自然好物券', endTime: 0 }
+  await stage('couponListWindow', { couponList: [coupon], checked: 1 })
+  await page.getByText('不限时').waitFor()
+  await button(page, '不使用优惠券').click()
+  await expect.poll(() => log.innerText()).toMatch(/^choose \[null\]\s+input \[false\]$/)
+})
