@@ -10,5 +10,7 @@ export const feedRoutes: RouteTable = {
     return { width: size.width, height: size.height }
   }),
   'GET /tour/api/course/setDeviceFoot': answer<typeof setDeviceFoot>(() => null),
-  'POST /tour/api/community/remove': answer<typeof removeMoment>((call) => void signedIn(call)),
+  'POST /tour/api/community/remove': answer<typeof removeMoment>((call) =>
+    call.world.posted.remove(signedIn(call).info.uid, Number(call.query.id)),
+  ),
 }

@@ -10,6 +10,7 @@ import type {
   landmarkUgcBrushMoment,
 } from '../../src/api/homeApi'
 import { filmRecord, filmsFrom } from '../records/film'
+import { postedRecord } from '../records/postedMoment'
 import { answer, type Call, type RouteTable } from '../route'
 import { filmTexts } from '../world/filmTexts'
 import { landmarks } from '../world/landmarks'
@@ -35,8 +36,9 @@ function feed(call: Call) {
     (film) => (id ? film.id === Number(id) : landmarks[film.at].id === landmarkTagId || Boolean(isOfTopic(film.title))),
     page,
     limit,
-  )
-  return films.map((film) => filmRecord(film, call))
+  ).map((film) => filmRecord(film, call))
+  const own = call.world.posted.approved().find((moment) => moment.isFilm && moment.id === Number(id))
+  return own && page === 1 ? [postedRecord(own, call), ...films.slice(1)] : films
 }
 
 const momentIn = ({ body }: Call) => (body as { momentId: number }).momentId

@@ -16,6 +16,7 @@ import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { momentFeedRoutes } from './momentFeed'
 import { pictureCourseRoutes } from './pictureCourse'
+import { postingRoutes } from './posting'
 import { sharingRoutes } from './sharing'
 import { shopAccountRoutes } from './shopAccounts'
 import { shopGoodsRoutes } from './shopGoods'
@@ -43,6 +44,7 @@ export const routes: RouteTable = {
   ...settingsRoutes,
   ...momentFeedRoutes,
   ...pictureCourseRoutes,
+  ...postingRoutes,
   ...sharingRoutes,
   ...shopAccountRoutes,
   ...shopGoodsRoutes,

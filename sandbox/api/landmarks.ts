@@ -20,6 +20,7 @@ import type { getLandmarkThemeMap } from '../../src/api/speciesApi'
 import { disc } from '../pictures'
 import { experienceRecord } from '../records/experience'
 import { guidePage, momentsOf } from '../records/guide'
+import { postedCard } from '../records/postedMoment'
 import { inSeason, landmarkPoint, landmarkRecord } from '../records/landmark'
 import { themeMapRecord } from '../records/themeMap'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
@@ -97,10 +98,13 @@ export const landmarkRoutes: RouteTable = {
   'GET /tour/api/landmarkContentRelation': answer<typeof landmarkContentRelation>(({ query }) =>
     guidePage(landmarkOf(query.landmarkId), Number(query.page) || 1, Number(query.limit) || 30),
   ),
-  'GET /tour/api/landmarkMomentSearch': answer<typeof landmarkMomentSearch>(({ query }) => {
+  'GET /tour/api/landmarkMomentSearch': answer<typeof landmarkMomentSearch>(({ query, world }) => {
     const landmark = all.find(({ name }) => name === query.keyword)
     const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
-    return landmark ? momentsOf(landmark).slice((page - 1) * limit, page * limit) : []
+    if (!landmark) return []
+    const posted = world.posted.approved().filter(({ landmarkId }) => landmarkId === landmark.id)
+    const shown = [...posted.map((moment) => postedCard(moment, world)), ...momentsOf(landmark)]
+    return shown.slice((page - 1) * limit, page * limit)
   }),
   'GET /tour/remote/landmark/foot/add': answer<typeof addLandmarkFoot>((call) => void signedIn(call)),
 

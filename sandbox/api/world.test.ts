@@ -24,6 +24,7 @@ import { lineCategories, lines } from '../world/shop/lines'
 import { resources } from '../world/resources'
 import { species } from '../world/species'
 import { speciesThemeId, themeSpecies } from '../world/speciesThemes'
+import { tags } from '../world/tags'
 import { themeLabels } from '../world/themeLabels'
 import { themeMaps } from '../world/themeMaps'
 import { topics } from '../world/topics'
@@ -37,6 +38,7 @@ import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
+import { postingRoutes } from './posting'
 import { searchRoutes } from './search'
 import { momentFeedRoutes } from './momentFeed'
 import { settingsRoutes } from './settings'
@@ -59,6 +61,7 @@ const tables = {
   lines,
   moments,
   species,
+  tags,
   themeLabels,
   themeMaps,
   topics,
@@ -128,6 +131,7 @@ const queries: Record<string, Record<string, unknown>[]> = {
     tab,
     limit: 200,
   })),
+  'GET /tour/api/topic/:id': idsOf(topics).map((id) => ({ id })),
   'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
 }
 
@@ -135,6 +139,7 @@ const queries: Record<string, Record<string, unknown>[]> = {
 const course = { courseId: courses.mallardPairs.id }
 const film = { momentId: idsOf(moments)[0] }
 const wholeFeed = { page: 1, limit: 40 }
+const post = { title: '早', description: '<p>早</p>', url: 'a', coverUrl: 'a', topicId: null, tagIds: '' }
 const bodies: Record<string, object> = {
   'POST /tour/api/course/course/hot/v4': { page: 1, limit: 100 },
   'POST /tour/api/course/course/hot/v3': { page: 1, limit: 100 },
@@ -151,6 +156,10 @@ const bodies: Record<string, object> = {
   'POST /tour/api/community/collect/add': film,
   'POST /tour/api/community/collect/del': film,
   'POST /tour/api/follow/user': { targetId: authors.linWan!.id },
+  'POST /tour/api/topic': { page: 1, limit: 100 },
+  'POST /community/remote/tag': { page: 1, limit: 500 },
+  'POST /tour/api/community/image': post,
+  'POST /tour/api/community/video': post,
   'POST /tour/api/line/collect/add': { id: lines.cityBirds.id },
   'POST /tour/api/line/collect/del': { id: lines.cityBirds.id },
   'POST /tour/api/speciesChecklist/checklist/species': { checklistsId: checklists.wildChina.id, page: 1, limit: 100 },
@@ -166,6 +175,7 @@ const told: RouteTable = {
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,
+  ...postingRoutes,
   ...searchRoutes,
   ...momentFeedRoutes,
   ...settingsRoutes,

@@ -3,6 +3,7 @@ import type { RegisteredDevice } from '../../src/api/records/device'
 import { Collects } from './collects'
 import { Comments } from './comments'
 import type { groups } from './groups'
+import { PostedMoments } from './postedMoments'
 import { Shop } from './shop'
 import { Messages } from './messages'
 import { VerificationCodes } from './verificationCodes'
@@ -39,6 +40,7 @@ export interface World {
   collects: Collects
   comments: Comments
   messages: Messages
+  posted: PostedMoments
   shop: Shop
   /** Sign-ins at WeChat or Apple that found their number taken, by number: logged in once it has moved. */
   waitingSignIns: Map<string, { person: string; token: string }>
@@ -58,6 +60,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   collects: new Collects(),
   comments: new Comments(),
   messages: new Messages(),
+  posted: new PostedMoments(),
   shop: new Shop(),
   waitingSignIns: new Map(),
   pushSwitches: new Map(),

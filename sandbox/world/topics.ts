@@ -29,6 +29,41 @@ const entries = {
     digest: '画得像不像不重要，写下它在做什么就好。每周我们会选十页，请博物画老师回信。',
     view: ['dawn', 'forest', 'meadow', 'chipmunk'],
   },
+  roofBirds: {
+    title: '屋顶上的邻居',
+    digest: '麻雀、白鹡鸰，还是那只总来讨饭的喜鹊？抬头拍一张。',
+    view: ['day', 'hills', 'meadow', 'black-bird'],
+  },
+  tideLine: {
+    title: '退潮后留下了什么',
+    digest: '贝壳、海草、一串脚印。拍完请放回原处。',
+    view: ['dusk', 'cliffs', 'sand', 'crab'],
+  },
+  nightSounds: {
+    title: '录下今晚的声音',
+    digest: '虫、蛙、猫头鹰，或者什么都没有。三十秒就好。',
+    view: ['night', 'forest', 'ferns', 'owl'],
+  },
+  waterMirror: {
+    title: '倒影比风景好看',
+    digest: '等到没有风的那一分钟。',
+    view: ['dawn', 'peaks', 'water'],
+  },
+  windowSill: {
+    title: '窗台上的访客',
+    digest: '不出门也能看见的自然。谁来过，几点来的？',
+    view: ['mist', 'hills', 'meadow', 'butterfly'],
+  },
+  slowWalk: {
+    title: '一公里走两小时',
+    digest: '越慢看见得越多。把这一路的发现排成九张。',
+    view: ['gold', 'forest', 'ferns'],
+  },
+  whaleWatch: {
+    title: '第一次看见鲸',
+    digest: '照片糊了也没关系，把那一刻写下来。',
+    view: ['day', 'cliffs', 'sea', 'whale'],
+  },
 } satisfies Record<string, Topic>
 
 export type TopicKey = keyof typeof entries

@@ -8,6 +8,7 @@ import type { RegisteredDevice } from './records/device'
 import type { FilmMoment, HotCourseItem, LandmarkLoop, MomentWaterfallItem } from './records/feeds'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
+import type { JoinableActivity, RemoteTag, Topic } from './records/posting'
 import type { SearchResultSection } from './records/search'
 
 const open = { login: false }
@@ -126,7 +127,7 @@ export const delCommunity = (data: object) => apiClient.post('/tour/api/communit
 export const getCommunityDetail = (momentId: Id) => apiClient.get(`/tour/api/community/detail?id=${momentId}`, {}, open)
 export const getLoginCommunityDetail = (momentId: Id) => apiClient.get(`/tour/api/community/detail?id=${momentId}`)
 export const getMomentByUserId = (data: object) => apiClient.get('/tour/api/community/getMomentByUserId', data)
-export const getRemoteTag = (data: object) => apiClient.post('/community/remote/tag', data, open)
+export const getRemoteTag = (data: object) => apiClient.post<RemoteTag[]>('/community/remote/tag', data, open)
 export const getSelfMoment = (data: object) => apiClient.get('/tour/api/community/getSelfMoment', data)
 export const getTagMoment = (data: object) => apiClient.post('/community/remote/moment/getTagMoment', data, open)
 export const getUsersMoment = (data: object) => apiClient.get('/tour/follow/usersMoment', data)
@@ -178,12 +179,12 @@ export const getactivityProducts = (activityId: Id) =>
     open,
   )
 export const getActivitysDetail = (activityId: Id) => apiClient.get(`/tour/api/activitys/${activityId}`, {}, open)
-export const getActivitysList = (data: object) => apiClient.get('/tour/api/activitys', data)
+export const getActivitysList = (data: object) => apiClient.get<JoinableActivity[]>('/tour/api/activitys', data)
 export const getActivitysMoment = (data: object) => apiClient.get('/tour/api/activitys/getMoment', data, open)
 export const getLoginActivitysMoment = (data: object) => apiClient.get('/tour/api/activitys/getMoment', data)
 export const getMomentActivitysList = (data: object) => apiClient.get('/tour/api/moment/activitys', data, open)
-export const getTopic = (data: object) => apiClient.post('/tour/api/topic', data, open)
-export const getTopicDetail = (topicId: Id) => apiClient.get(`/tour/api/topic/${topicId}`, {}, open)
+export const getTopic = (data: object) => apiClient.post<Topic[]>('/tour/api/topic', data, open)
+export const getTopicDetail = (topicId: Id) => apiClient.get<Topic>(`/tour/api/topic/${topicId}`, {}, open)
 export const removeActivity = (data: object) => apiClient.post('/tour/api/activitys/remove', data)
 
 // Share posters

@@ -1,0 +1,71 @@
+import type {
+  addCommunityImage,
+  addCommunityVideo,
+  getActivitysList,
+  getRemoteTag,
+  getTopic,
+  getTopicDetail,
+} from '../../src/api/homeApi'
+import type { MomentPost, Topic } from '../../src/api/records/posting'
+import { answer, Refusal, signedIn, type Handler, type RouteTable } from '../route'
+import { interests } from '../world/interests'
+import { landmarks } from '../world/landmarks'
+import { picture } from '../world/pictures'
+import { tags } from '../world/tags'
+import { topics } from '../world/topics'
+
+type TopicInWorld = (typeof topics)[keyof typeof topics]
+
+/** A topic and its tag share their number: whichever a moment names, it joins the topic. */
+const topicRecord = ({ id, title, digest, view }: TopicInWorld, place: number): Topic => ({
+  ...{ id, topicTagId: id, cateName: title, description: `<p>${digest}</p>`, pic: picture(view, id), sort: place + 1 },
+  createTime: `2026-${String(1 + (id % 9)).padStart(2, '0')}-01 08:00:00`,
+})
+const allTopics = Object.values(topics).map(topicRecord)
+
+interface TagBody {
+  type?: 'topic' | 'landmark' | 'tag'
+  interestId?: number | string
+  page: number
+  limit: number
+}
+
+function tagsOf({ type = 'tag', interestId }: TagBody) {
+  if (type === 'topic') return Object.values(topics).map(({ id, title }) => ({ id, title }))
+  if (type === 'landmark') return Object.values(landmarks).map(({ id, name: title }) => ({ id, title }))
+  return Object.values(tags)
+    .filter(({ interest }) => !interestId || interests[interest].id === Number(interestId))
+    .map(({ id, name: title }) => ({ id, title }))
+}
+
+const pageOf = <T>(list: T[], { page, limit }: { page: number; limit: number }) =>
+  list.slice((page - 1) * limit, page * limit)
+
+const posting =
+  (isFilm: boolean): Handler =>
+  (call) => {
+    const post = call.body as MomentPost
+    const { uid } = signedIn(call).info
+    if (!post.title || !post.url) throw new Refusal('内容不完整，请补充后再发布')
+    call.world.posted.add(uid, isFilm, post)
+  }
+
+/** What people post, and what they can attach to it. */
+export const postingRoutes: RouteTable = {
+  'POST /tour/api/community/image': answer<typeof addCommunityImage>(posting(false)),
+  'POST /tour/api/community/video': answer<typeof addCommunityVideo>(posting(true)),
+  'POST /community/remote/tag': answer<typeof getRemoteTag>(({ body }) =>
+    pageOf(tagsOf(body as TagBody), body as TagBody),
+  ),
+  'POST /tour/api/topic': answer<typeof getTopic>(({ body }) =>
+    pageOf(allTopics, body as { page: number; limit: number }),
+  ),
+  'GET /tour/api/topic/:id': answer<typeof getTopicDetail>(({ params }) => {
+    const topic = allTopics.find(({ id }) => id === Number(params.id))
+    if (!topic) throw new Refusal('没有这个活动')
+    return topic
+  }),
+  'GET /tour/api/activitys': answer<typeof getActivitysList>(() =>
+    Object.values(topics).map(({ id, title }) => ({ id, activityName: title })),
+  ),
+}

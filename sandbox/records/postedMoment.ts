@@ -1,0 +1,35 @@
+import type { CourseWaterfallItem, FilmMoment } from '../../src/api/records/feeds'
+import type { SandboxUser, World } from '../world'
+import type { PostedMoment } from '../world/postedMoments'
+
+const ownerOf = ({ users }: World, { uid }: PostedMoment) => {
+  const { nickname, avatar } = users.find(({ info }) => info.uid === uid)?.info ?? {}
+  return { uid, nickname, avatar }
+}
+
+const typeOf = ({ isFilm }: PostedMoment) => (isFilm ? 'VIDEO' : 'IMAGE')
+
+/** As feeds of covers show it. */
+export function postedCard(moment: PostedMoment, world: World): CourseWaterfallItem {
+  const { avatar: userAvatar, ...owner } = ownerOf(world, moment)
+  return { id: moment.id, title: moment.title, type: typeOf(moment), coverUrl: moment.coverUrl, ...owner, userAvatar }
+}
+
+/** With all that its own page shows. */
+export function postedRecord(
+  moment: PostedMoment,
+  { world, user }: { world: World; user: SandboxUser | null },
+): FilmMoment {
+  const { id, uid, title, description, url, coverUrl, postedAt } = moment
+  const has = (kind: 'momentLike' | 'moment' | 'follow', which = id) => world.collects.of(user, kind).has(which)
+  return {
+    ...{ id, title, description, type: typeOf(moment), isPublic: 'open', url, coverUrl, href: coverUrl },
+    createTime: new Date(postedAt).toISOString().slice(0, 10),
+    owner: { ...ownerOf(world, moment), hasFollow: has('follow', uid) },
+    userLike: has('momentLike'),
+    likeCount: Number(has('momentLike')),
+    userCollect: has('moment'),
+    collectionCount: Number(has('moment')),
+    commentCount: world.comments.of(id).length,
+  }
+}
