@@ -5,6 +5,7 @@ import { compareBodies } from './article'
 import { measureCalendar } from './calendar'
 import { atFullSpeed, median, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
 import { compareFeed } from './feed'
+import { swipeFilms } from './films'
 import { firstPaints, restingHeap, tabsToPaint, tapToPaint } from './figures'
 import { compareMaps } from './map'
 
@@ -96,6 +97,8 @@ const bodies = await compareBodies(browser)
 
 const calendar = await measureCalendar(browser, app.url)
 
+const films = await swipeFilms(browser, app.url)
+
 const mapBrowser = await startMapBrowser()
 const maps = await compareMaps(mapBrowser, app.url)
 await mapBrowser.close()
@@ -115,6 +118,7 @@ console.table({
   'Tap to next page, later': { app: ms(tap.later) },
   'Tap on a landmark’s tab to its panel': { app: ms(median(tabs)) },
   'Article of 150 paragraphs': { app: ms(bodies.app), 'bare page': ms(bodies.bare) },
+  'Swipe to the next film’s first move': { app: ms(median(films)) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },
   'Late frames, checklist of 1,000 species': { app: percent(checklist.app), 'bare page': percent(checklist.bare) },

@@ -6,6 +6,8 @@ const waiting = new Set<HTMLMediaElement>()
 /** Muted because the browser asked for it, not by the user. */
 const silenced = new WeakSet<HTMLMediaElement>()
 export const isSilenced = (player: HTMLMediaElement): boolean => player.muted && silenced.has(player)
+/** From the first refusal until the next tap films start without sound: asking each time would hold them up. */
+let isQuiet = false
 
 function free(): void {
   document.removeEventListener('click', free, true)
@@ -14,6 +16,7 @@ function free(): void {
     player.muted = false
   }
   waiting.clear()
+  isQuiet = false
 }
 
 /** The next tap anywhere gives the player its sound. Call what it returns when the player goes. */
@@ -40,13 +43,24 @@ async function isAllowed(player: HTMLMediaElement): Promise<boolean> {
   return true
 }
 
-/** Without sound if it must be; false when not even that is allowed. */
-export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
-  if (isSilenced(player)) player.muted = false
-  if (await isAllowed(player)) return true
+function silence(player: HTMLMediaElement): void {
   soundAfterTap(player)
-  if (player.muted || !(player instanceof HTMLVideoElement)) return false
+  if (player.muted) return
   player.muted = true
   silenced.add(player)
+}
+
+/** Without sound if it must be; false when not even that is allowed. */
+export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
+  const isFilm = player instanceof HTMLVideoElement
+  if (isFilm && isQuiet) silence(player)
+  const wasMuted = player.muted
+  if (await isAllowed(player)) return true
+  if (!isFilm || wasMuted) {
+    soundAfterTap(player)
+    return false
+  }
+  isQuiet = true
+  silence(player)
   return isAllowed(player)
 }
