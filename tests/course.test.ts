@@ -42,12 +42,17 @@ test('people go from episode to episode; each counts once a visit', async ({ pag
   await expect.poll(chosen).toHaveLength(3)
 })
 
-test('one course by itself, and a second try when it does not come', async ({ page, sandbox }) => {
+test('one course by itself; what does not come can be asked for again, its film too', async ({ page, sandbox }) => {
   const film = (await films(sandbox))[0]!
   await sandbox.steer('answers', { path: '/tour/api/course/course/', status: 500, times: 1 })
   await sandbox.open(page, `${PAGE}?videoid=${film.id}`)
+  await page.route('**/*.mp4', (route) => route.abort(), { times: 1 })
   await button(page, '重新加载').click()
   await page.getByRole('heading', { name: film.title }).waitFor()
+  await button(page, '重新加载').click()
+  await expect
+    .poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0)
   expect(await page.getByRole('listitem').count()).toBe(1)
   expect((await sandbox.requests(FOOT)).map(({ query }) => query)).toMatchObject([{ collectId: '' }])
   expect(await sandbox.requests('/tour/api/course/collect/info')).toEqual([])

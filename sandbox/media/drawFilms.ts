@@ -11,9 +11,9 @@ import { createLand } from '../pictures/land'
 import { nearGround } from '../pictures/near'
 import { Sheet } from '../pictures/sheet'
 import { drawBirds, drawSky } from '../pictures/sky'
-import { films, lengthOf, type Film, type FilmKey } from '../world/films'
+import { episodes, films, lengthOf, type Film } from '../world/films'
 
-const sizes = { screen: [480, 1040], wide: [900, 600] } as const
+const sizes = { screen: [480, 1040], wide: [900, 600], episode: [768, 432] } as const
 const RATE = 24
 /** In percent of the height: so much lies ready on each side for what sways into the picture. */
 const MARGIN = 5
@@ -50,16 +50,19 @@ const frameAt = (layers: string, sway: number) =>
     return `<g transform="translate(${x.toFixed(3)} ${y.toFixed(3)})">`
   })
 
-async function drawFilm(name: FilmKey) {
-  const { view, seed, form, sound }: Film = films[name]
+const all: Record<string, Film> = { ...films, ...episodes }
+
+async function drawFilm(name: string) {
+  const film = all[name]!
+  const { view, seed, form, sound } = film
   const [light, far, near, animal] = view
   const [width, height] = sizes[form]
-  const seconds = lengthOf(name)
+  const seconds = lengthOf(film)
   const count = seconds * RATE
   const layers = await layersOf({ light, far, near, animal, seed }, width, height)
 
   const output = `sandbox/media/${name}.mp4`
-  const input = `-f rawvideo -pix_fmt rgb24 -s ${width}x${height} -r ${RATE} -i - -ss ${seed} -t ${seconds} -i sandbox/media/${sound}.m4a`
+  const input = `-f rawvideo -pix_fmt rgb24 -s ${width}x${height} -r ${RATE} -i - -ss ${seed % 30} -t ${seconds} -i sandbox/media/${sound}.m4a`
   const fades = `afade=d=0.3,afade=t=out:st=${seconds - 0.3}:d=0.3`
   const codecs = `-c:v libx264 -preset slow -crf 27 -pix_fmt yuv420p -g 48 -threads 2 -c:a aac -b:a 48k -ac 1 -af ${fades}`
   const ffmpeg = spawn('ffmpeg', `-v error -y ${input} ${codecs} -movflags +faststart ${output}`.split(' '), {
@@ -83,5 +86,5 @@ async function drawFilm(name: FilmKey) {
   await once(ffmpeg, 'close')
 }
 
-const asked = process.argv.slice(2) as FilmKey[]
-for (const name of asked.length ? asked : (Object.keys(films) as FilmKey[])) await drawFilm(name)
+const asked = process.argv.slice(2)
+for (const name of asked.length ? asked : Object.keys(all)) await drawFilm(name)

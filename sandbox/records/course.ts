@@ -6,6 +6,7 @@ import { articleBody, headingsOf } from '../world/articles'
 import { authorOf, faceOf } from '../world/authors'
 import { collectionOf, collections, type Collection } from '../world/collections'
 import { courses } from '../world/courses'
+import { episodes, lengthOf } from '../world/films'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
 import { goods } from '../world/shop/goods'
@@ -64,9 +65,9 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     imageInput: picture(view, id, isFilm ? 'wide' : 'square'),
     imageInput169: picture(view, id),
     sliderImage: id % 4 === 1 ? [picture(view, id), picture(view, id + 3)].join(',') : undefined,
-    url: isFilm ? '/content/media/film.mp4' : address(sound),
+    url: isFilm ? `/content/media/${key}.mp4` : address(sound),
     convertDurations: length ?? minutes(lengths[sound]),
-    durations: isFilm ? 8 : lengths[sound],
+    durations: isFilm ? lengthOf(episodes[key]!) : lengths[sound],
     ...(collection && { collectIds: String(collection.id) }),
     collectList: collection ? [{ id: collection.id }] : [],
     userId: author.id,

@@ -1,11 +1,12 @@
+import { courses, type Course } from './courses'
 import type { View } from './pictures'
 
 /** A short film: its scene in motion. Moments that share one show the same place. */
 export interface Film {
   view: View
   seed: number
-  /** As tall as a phone, or turned on its side. */
-  form: 'screen' | 'wide'
+  /** As tall as a phone, turned on its side, or as courses are. */
+  form: 'screen' | 'wide' | 'episode'
   sound: 'morning' | 'marsh' | 'forest'
 }
 
@@ -30,5 +31,15 @@ export const films = {
 
 export type FilmKey = keyof typeof films
 
+/** The episodes of courses, each the scene of its cover. */
+export const episodes: Record<string, Film> = Object.fromEntries(
+  Object.entries<Course & { id: number }>(courses)
+    .filter(([, { length }]) => length)
+    .map(([key, { id, view }]) => [
+      key,
+      { view, seed: id, form: 'episode', sound: view[1] === 'forest' ? 'forest' : 'marsh' },
+    ]),
+)
+
 /** In seconds; all differ a little, as people's films do. */
-export const lengthOf = (film: FilmKey): number => 6 + (films[film].seed % 4) * 2
+export const lengthOf = ({ seed }: Film): number => 6 + (seed % 4) * 2
