@@ -38,6 +38,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newKnowledge/pictureDetail/pictureDetail': { id: 1001 },
   'pages/order/LineOrderSubmission/index': { id: 3 },
   'pages/species/speciesDetail': { id: 3001 },
+  'pages/user/feedback/report': { sourceType: 'course', sourceId: 1001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/User/agreement': { type: '用户协议' },
   'pages/user/setPassword/forgetPwTwo': { phone: '13912345678' },

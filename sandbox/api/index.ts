@@ -12,6 +12,7 @@ import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { messageRoutes } from './messages'
+import { profileRoutes } from './profile'
 import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { momentFeedRoutes } from './momentFeed'
@@ -40,6 +41,7 @@ export const routes: RouteTable = {
   ...keywordRoutes,
   ...landmarkRoutes,
   ...messageRoutes,
+  ...profileRoutes,
   ...searchRoutes,
   ...settingsRoutes,
   ...momentFeedRoutes,

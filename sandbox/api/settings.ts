@@ -7,7 +7,7 @@ import { answer, signedIn, type Call, type RouteTable } from '../route'
 import { agreements } from '../world/agreements'
 import { interests } from '../world/interests'
 
-function switchesOf(call: Call): PushSwitches {
+export function switchesOf(call: Call): PushSwitches {
   const { uid } = signedIn(call).info
   const known = call.world.pushSwitches.get(uid)
   if (known) return known

@@ -1,5 +1,6 @@
 import type { PushSwitches, UserInfo } from '../../src/api/records/account'
 import type { RegisteredDevice } from '../../src/api/records/device'
+import type { BlockedAuthor } from '../../src/api/records/people'
 import { Collects } from './collects'
 import { Comments } from './comments'
 import type { groups } from './groups'
@@ -46,6 +47,9 @@ export interface World {
   waitingSignIns: Map<string, { person: string; token: string }>
   /** By user id. */
   pushSwitches: Map<number, PushSwitches>
+  /** By user id: whether what they like decides what they see, and whom they don't want to see. */
+  recommends: Map<number, { isRecommendMoment?: boolean; isRecommendCourse?: boolean }>
+  blocked: Map<number, BlockedAuthor[]>
   /** The order of the reading under way: its further pages repeat nothing. */
   pastGroups: (typeof groups)[string][]
 }
@@ -64,5 +68,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   shop: new Shop(),
   waitingSignIns: new Map(),
   pushSwitches: new Map(),
+  recommends: new Map(),
+  blocked: new Map(),
   pastGroups: [],
 })

@@ -28,7 +28,7 @@ function newUser(world: World, phone: string): SandboxUser {
     description: '',
     birthday: '',
     interest: '',
-    sex: 0,
+    sex: '',
     integral: firstPoints,
     nowMoney: firstMoney,
     pwdState: 0,

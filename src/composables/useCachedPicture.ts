@@ -26,6 +26,14 @@ function makeRoom(): void {
   if (entries.length > MOST) entries.forEach(storage.remove)
 }
 
+/** No address leads to a copy any more. */
+export function forgetPictures(): void {
+  storage
+    .info()
+    .keys.filter((key) => key.startsWith(PREFIX))
+    .forEach(storage.remove)
+}
+
 /** The phone's copy of a picture; '' when it has none. */
 export async function keptPicture(address: string | undefined): Promise<string> {
   const kept = typeof address === 'string' && storage.get(keyOf(address))

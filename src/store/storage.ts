@@ -61,6 +61,9 @@ interface Kept {
   /** The day from which the user may be asked for feedback again. */
   feedbackTime: string
 
+  /** The profile has earned its points on this phone. */
+  isImprovePersonal: boolean
+
   interestFlag: boolean
   /** Headings as the backend words them, as JSON. */
   setAllTitle: string | Record<string, string>

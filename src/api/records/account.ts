@@ -10,7 +10,8 @@ export interface UserInfo {
   integral?: number
   background?: string
   description?: string
-  sex?: number
+  /** 男, 女 or 不限. */
+  sex?: string
   birthday?: string
   interest?: string
   pwdState?: number

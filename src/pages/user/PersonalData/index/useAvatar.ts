@@ -1,0 +1,52 @@
+import { nextTick, ref, type Ref } from 'vue'
+import { isIos } from '@/platform/device'
+import { chooseAction, showLoading, toast } from '@/platform/feedback'
+import type { LocalPath } from '@/platform/files'
+import { pickPictures } from '@/platform/media'
+import type { PermissionId } from '@/platform/permissions'
+import { batchUploadFile } from '@/services/uploadFile'
+import { errorText } from '@/utils/errors'
+import { randomSign } from '@/utils/randomSign'
+
+interface Helpers {
+  permission: Ref<{ open(): unknown } | null>
+  cropper: Ref<{ open(path: LocalPath): Promise<void>; close(): void } | null>
+}
+
+/** A new face: from the camera or the album, cut to a square, and uploaded at once. */
+export function useAvatar(avatar: Ref<string>, { permission, cropper }: Helpers) {
+  const permissionID = ref<PermissionId | ''>('')
+  let source: 'camera' | 'album' = 'album'
+
+  async function change(): Promise<void> {
+    const choice = await chooseAction(['拍摄', '相册选取'])
+    if (!choice) return
+    source = choice === 1 ? 'camera' : 'album'
+    if (isIos()) return pick()
+    permissionID.value = choice === 1 ? 'CAMERA' : 'WRITE_EXTERNAL_STORAGE'
+    await nextTick()
+    permission.value?.open()
+  }
+
+  async function pick(): Promise<void> {
+    const [picked] = await pickPictures(1, source)
+    if (picked) await cropper.value?.open(picked.path)
+  }
+
+  const upload = (path: LocalPath) =>
+    new Promise<void>((done) =>
+      batchUploadFile('img', [{ name: `${randomSign(3)}.jpg`, src: path }], (failure, uploaded) => {
+        if (!Array.isArray(uploaded)) return
+        const [picture] = uploaded
+        if (picture) {
+          avatar.value = picture.src
+          cropper.value?.close()
+        } else {
+          void toast(errorText(failure, '上传图片失败'), { ms: 2000 })
+        }
+        done()
+      }),
+    )
+
+  return { permissionID, change, pick, take: (path: LocalPath) => showLoading(upload(path), '上传中……', true) }
+}

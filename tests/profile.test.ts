@@ -1,0 +1,48 @@
+import { expect, test } from './support/app'
+import { bodies, button, expectPage, field } from './support/forms'
+
+const phone = '13912345678'
+const busy = { status: 500, msg: '系统繁忙', data: null }
+
+test('a profile is saved whole or not at all, and earns its points once', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/User/index')
+  await page.getByText('自然旅人5678').click()
+  await field(page, '昵称').fill(' 山雀 ')
+  await button(page, '保存修改').click()
+  await page.getByText('性别不能为空').waitFor()
+  await page.getByRole('button', { name: /^性别/ }).click()
+  await button(page, '女').click()
+  await page.getByRole('button', { name: /^生日/ }).click()
+  await expect
+    .poll(async () => {
+      if (await button(page, '确定').count()) await button(page, '确定').click()
+      return page.getByText('1998-10-17').count()
+    })
+    .toBe(1)
+  await field(page, '用户描述').fill('早起的人')
+
+  await sandbox.steer('answers', { path: '/tour/user/updateBirthday', body: busy, times: 1 })
+  await button(page, '保存修改').click()
+  await page.getByText('系统繁忙').waitFor()
+  await expectPage(page, 'user/PersonalData/index')
+  await button(page, '保存修改').click()
+  await expectPage(page, 'user/User/index')
+  await page.getByText('山雀', { exact: true }).waitFor()
+  expect(await bodies(sandbox, '/tour/user/incomeIntegral')).toHaveLength(1)
+})
+
+test('a refused push switch goes back, and the record keeps all others', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/setPrivacy/index')
+  const moments = page.getByRole('switch', { name: '允许动态内容推送' })
+  await expect.poll(() => moments.getAttribute('aria-checked')).toBe('true')
+  await sandbox.steer('answers', { path: '/tour/api/user/push/set', body: busy, times: 1 })
+  await moments.click()
+  await page.getByText('系统繁忙').waitFor()
+  await expect.poll(() => moments.getAttribute('aria-checked')).toBe('true')
+  await moments.click()
+  await expect
+    .poll(async () => (await bodies(sandbox, '/tour/api/user/push/set')).at(-1))
+    .toMatchObject({ momentSwitch: 1, dailySwitch: 0, systemSwitch: 0, isHiddenFromFans: true })
+})
