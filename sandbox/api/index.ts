@@ -6,6 +6,7 @@ import { audioRoutes } from './audio'
 import { commentRoutes } from './comments'
 import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
+import { experienceRoutes } from './experiences'
 import { feedRoutes } from './feeds'
 import { filmRoutes } from './films'
 import { homeRoutes } from './home'
@@ -35,6 +36,7 @@ export const routes: RouteTable = {
   ...commentRoutes,
   ...courseRoutes,
   ...deviceRoutes,
+  ...experienceRoutes,
   ...feedRoutes,
   ...filmRoutes,
   ...homeRoutes,

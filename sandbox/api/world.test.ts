@@ -21,6 +21,7 @@ import { landmarks } from '../world/landmarks'
 import { moments } from '../world/moments'
 import { categories, goods } from '../world/shop/goods'
 import { lineCategories, lines } from '../world/shop/lines'
+import { operators } from '../world/operators'
 import { resources } from '../world/resources'
 import { species } from '../world/species'
 import { speciesThemeId, themeSpecies } from '../world/speciesThemes'
@@ -34,6 +35,7 @@ import { activityRoutes } from './activities'
 import { calendarRoutes } from './calendar'
 import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
+import { experienceRoutes } from './experiences'
 import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
@@ -60,6 +62,7 @@ const tables = {
   lineCategories,
   lines,
   moments,
+  operators,
   species,
   tags,
   themeLabels,
@@ -113,6 +116,11 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/course/collect/info': idsOf(collections).map((id) => ({ id })),
   'GET /tour/api/course/course/list/v5': idsOf(collections).map((collectIds) => ({ collectIds })),
   'GET /experience/app/experience/getExperienceByContentId': idsOf(courses).map((id) => ({ id })),
+  'GET /experience/app/experience/getInfo': idsOf(experiences).map((id) => ({ id })),
+  'GET /experience/app/experience/getExperienceListByLandmarkId': idsOf(landmarks).map((id) => ({ id })),
+  'GET /experience/app/experience/getExperienceListByContentId': idsOf(courses).map((id) => ({ id })),
+  'GET /experience/app/experience/getExperienceListByOperatorId': idsOf(operators).map((id) => ({ id })),
+  'GET /experience/operator/getInfo': idsOf(operators).map((id) => ({ id })),
   'GET /tour/shop/activity/newList': Object.keys(topicSections).map((programa) => ({ programa })),
   'GET /tour/api/search/unified/v3': [{ keyword: '鸟' }],
   'GET /sys/api/dictDetail': [{ dictName: 'species_rarity' }, { dictName: 'theme_birds' }],
@@ -171,6 +179,7 @@ const told: RouteTable = {
   ...activityRoutes,
   ...calendarRoutes,
   ...courseRoutes,
+  ...experienceRoutes,
   ...filmRoutes,
   ...homeRoutes,
   ...keywordRoutes,

@@ -12,5 +12,6 @@ export const resources: Record<string, string> = {
   '/static/images/up.png': icon('caret-up'),
   '/static/images/down.png': icon('caret-down'),
   '/static/images/orderIndex.png': scene({ light: 'dawn', far: 'hills', near: 'meadow', seed: 16, form: 'banner' }),
+  '/static/images/operatorCover.jpg': scene({ light: 'mist', far: 'hills', near: 'meadow', seed: 18 }),
   '/static/images/writeOffBg.jpg': scene({ light: 'day', far: 'hills', near: 'water', seed: 17, form: 'banner' }),
 }

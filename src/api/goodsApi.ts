@@ -2,7 +2,7 @@ import { apiClient } from './apiClient'
 import type { PointsRecord } from './records/account'
 import type { Comment, CourseReply } from './records/comments'
 import type { Id, NamedTag } from './records/common'
-import type { Experience } from './records/experience'
+import type { Experience, ExperiencePage, Operator, WholeExperience } from './records/experience'
 import type { GoodsCategory, Line, ListedGoods, Product } from './records/goods'
 import type { OrderType } from './records/orders'
 
@@ -74,14 +74,16 @@ export const getExperienceByContentId = (data: object) =>
   apiClient.get<Experience[]>('/experience/app/experience/getExperienceByContentId', data, open)
 export const getExperienceByLandmarkId = (data: object) =>
   apiClient.get<Experience | Experience[] | null>('/experience/app/experience/getExperienceByLandmarkId', data, open)
-export const getExperienceInfo = (data: object) => apiClient.get('/experience/app/experience/getInfo', data, open)
+export const getExperienceInfo = (data: object) =>
+  apiClient.get<WholeExperience | null>('/experience/app/experience/getInfo', data, open)
 export const getExperienceListByContentId = (data: object) =>
-  apiClient.get('/experience/app/experience/getExperienceListByContentId', data, open)
+  apiClient.get<ExperiencePage>('/experience/app/experience/getExperienceListByContentId', data, open)
 export const getExperienceListByLandmarkId = (data: object) =>
-  apiClient.get('/experience/app/experience/getExperienceListByLandmarkId', data, open)
+  apiClient.get<ExperiencePage>('/experience/app/experience/getExperienceListByLandmarkId', data, open)
 export const getExperienceListByOperatorId = (data: object) =>
-  apiClient.get('/experience/app/experience/getExperienceListByOperatorId', data, open)
-export const getOperatorInfo = (data: object) => apiClient.get('/experience/operator/getInfo', data, open)
+  apiClient.get<ExperiencePage>('/experience/app/experience/getExperienceListByOperatorId', data, open)
+export const getOperatorInfo = (data: object) =>
+  apiClient.get<Operator | null>('/experience/operator/getInfo', data, open)
 
 // Comments on courses, course lists and posters
 export const addArTicleComment = (data: object) => apiClient.post('/tour/api/course/comment', data)

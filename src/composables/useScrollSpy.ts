@@ -3,32 +3,51 @@ import { onPageScroll } from '@/platform/lifecycle'
 import { placeOf, scrollElement } from '@/platform/screen'
 
 interface Spied {
-  sections(): HTMLElement[]
+  /** One that is not there keeps its place in the list. */
+  sections(): (HTMLElement | null)[]
   /** The height in px of what sticks above them. */
   top(): number
+  /** Of several in sight the lowest is current, and the last one at the page's end. */
+  lowest?: boolean
 }
 
 const GLIDE = 620
 /** Half pixels are no distance. */
 const NEAR = 2
+const END = 120
 
 /** The sections of a page: which of them is being read, and the way to each. */
-export function useScrollSpy({ sections, top }: Spied) {
+export function useScrollSpy({ sections, top, lowest = false }: Spied) {
   const current: Ref<number> = ref(0)
   let lastTap = 0
+  let isHeld = false
   let waits = false
 
   function look(): void {
-    waits = false
-    const all = sections()
-    const below = all.findIndex((section) => (placeOf(section, top)?.distance() ?? 0) > NEAR)
-    current.value = Math.max(0, (below < 0 ? all.length : below) - 1)
+    const there = sections().flatMap((section, index) => {
+      const place = placeOf(section, top)
+      if (!section || !place) return []
+      const { clientHeight, scrollHeight, scrollTop } = place.scroller
+      const [from, room] = [place.distance(), clientHeight - top()]
+      return {
+        index,
+        isReached: from <= NEAR,
+        isInSight: from < room && from + section.offsetHeight > 0,
+        isAtEnd: scrollHeight - clientHeight - scrollTop <= END,
+      }
+    })
+    const atEnd = there.at(-1)?.isAtEnd ? there.at(-1) : undefined
+    const found = lowest ? (atEnd ?? there.findLast(({ isInSight }) => isInSight)) : undefined
+    current.value = (found ?? there.findLast(({ isReached }) => isReached))?.index ?? 0
   }
   /** At most one look a frame, however often the page scrolls. */
   function scrolled(): void {
     if (waits) return
     waits = true
-    requestAnimationFrame(look)
+    requestAnimationFrame(() => {
+      waits = false
+      if (!isHeld) look()
+    })
   }
   onPageScroll(scrolled)
   onMounted(look)
@@ -37,15 +56,19 @@ export function useScrollSpy({ sections, top }: Spied) {
     current,
     look,
 
-    /** One glide; the section that was chosen last ends current, wherever the page ends. */
-    async goTo(index: number): Promise<void> {
-      const place = placeOf(sections()[index], top)
-      if (!place) return
+    /** The section that was chosen last is current until the user scrolls, wherever the page ends. */
+    async goTo(index: number, ms = GLIDE): Promise<void> {
       const tap = ++lastTap
-      await scrollElement(place.scroller, place.at, GLIDE)
+      const place = placeOf(sections()[index], top)
+      isHeld = true
+      current.value = index
+      if (place) await scrollElement(place.scroller, place.at, ms)
+      else await new Promise((resolve) => setTimeout(resolve, GLIDE))
       await new Promise(requestAnimationFrame)
       await new Promise(requestAnimationFrame)
-      if (tap === lastTap) current.value = index
+      if (tap !== lastTap) return
+      isHeld = false
+      if (!place) look()
     },
   }
 }

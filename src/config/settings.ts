@@ -6,6 +6,8 @@ const setting = (name: string, otherwise: string): string => env[`VITE_${name}`]
 export const apiBaseUrl = setting('API_BASE_URL', sandbox)
 /** Static pictures that the backend's host serves. */
 export const resourcesBaseUrl = setting('RESOURCES_BASE_URL', `${sandbox}/static`)
+/** Stands above an operator without a picture. */
+export const operatorCoverUrl = setting('OPERATOR_COVER_URL', `${resourcesBaseUrl}/images/operatorCover.jpg`)
 /** The shop's web host: share links and the agreement pages of the one-click login screen. */
 export const shopWebUrl = setting('SHOP_WEB_URL', sandbox)
 export const shopApiUrl = setting('SHOP_API_URL', `${sandbox}/shop-api`)

@@ -9,6 +9,8 @@ export interface MapMarker {
   height: number
   zIndex?: number
   anchor?: { x: number; y: number }
+  /** A photo is shown round, with a white ring; other pictures are drawn as they are. */
+  isPhoto?: boolean
   /** Names the marker for people who do not see it. */
   title?: string
 }

@@ -84,7 +84,7 @@ export function scrollElement(scroller: Element, to: Target, ms = 300): Promise<
 export const holdElement = (scroller: Element, at: () => number, ms: number): Promise<void> => move(scroller, ms, at)
 
 /** Where its scroller has to stand for an element to begin right below what sticks there, which is `covered` px high. */
-export function placeOf(element: HTMLElement | undefined, covered: () => number) {
+export function placeOf(element: HTMLElement | null | undefined, covered: () => number) {
   const scroller = element?.closest('[data-scroller]')
   if (!element || !scroller) return null
   const distance = () => element.getBoundingClientRect().top - scroller.getBoundingClientRect().top - covered()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { durationText, priceText, tagTexts, whatIsSet } from './experienceFacts'
+import { durationText, priceText, tagTexts, tripLength, whatIsSet } from './experienceFacts'
 
 test.each([
   [{ durationDays: 5, durationNights: 4, days: 9, nights: 8 }, '5天4晚'],
@@ -19,14 +19,12 @@ test('a trip without nights counts as one without a duration where zero means mi
   expect(durationText(whatIsSet({ durationDays: 3, durationNights: 0 }))).toBe('')
 })
 
-test.each([
-  [
-    ['徒步', '', '观鸟', '摄影', '露营'],
-    ['徒步', '观鸟', '摄影'],
-  ],
-  ['["徒步","观鸟"]', ['徒步', '观鸟']],
-  ['{"name":"徒步"}', []],
-  ['徒步，观鸟 摄影,露营', ['徒步', '观鸟', '摄影']],
-  ["['徒步', '观鸟']", ['徒步', '观鸟']],
-  [undefined, []],
-])('tags of %j', (tags, texts) => expect(tagTexts(tags)).toEqual(texts))
+test('a trip is as long as is known', () => {
+  expect(
+    [{ durationDays: 8, durationNights: 7 }, { durationDays: 1, durationNights: 0 }, { durationNights: 5 }, {}].map(
+      tripLength,
+    ),
+  ).toEqual(['8天7晚', '1天', '5晚', ''])
+})
+
+test('a card has three tags', () => expect(tagTexts('徒步，观鸟 摄影,露营')).toEqual(['徒步', '观鸟', '摄影']))

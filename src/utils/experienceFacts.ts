@@ -1,4 +1,5 @@
 import type { ExperienceFacts } from '@/api/records/home'
+import { parseJsonArray } from './looseFields'
 
 type Value = string | number | undefined
 const given = (value: Value) => value !== undefined && value !== null && value !== ''
@@ -12,31 +13,26 @@ export function durationText(facts: ExperienceFacts): string {
   return firstGiven(duration, lineDay, travelDays)
 }
 
-/** "￥12,800起/人"; a price that is no number stays as it came. */
-export function priceText({ referencePrice, price, priceNow, minPrice, currency }: ExperienceFacts): string {
-  const amount = firstGiven(referencePrice, price, priceNow, minPrice)
-  if (!amount) return ''
-  const value = Number(amount)
-  const formatted = Number.isNaN(value) ? amount : value.toLocaleString('zh-CN', { maximumFractionDigits: 0 })
-  return `${currency === 'USD' ? '$' : '￥'}${formatted}起/人`
+/** "12,800"; a price that is no number stays as it came. */
+export function priceFigure(price: Value): string {
+  const text = firstGiven(price).trim()
+  const value = Number(text)
+  return !text || Number.isNaN(value) ? text : value.toLocaleString('zh-CN', { maximumFractionDigits: 0 })
 }
+
+/** "￥12,800起/人" */
+export function priceText({ referencePrice, price, priceNow, minPrice, currency }: ExperienceFacts): string {
+  const figure = priceFigure(firstGiven(referencePrice, price, priceNow, minPrice))
+  return figure && `${currency === 'USD' ? '$' : '￥'}${figure}起/人`
+}
+
+/** "5天4晚", "5天" or "4晚": as much as is known. */
+export const tripLength = ({ durationDays: days, durationNights: nights }: ExperienceFacts): string =>
+  (days ? `${days}天` : '') + (nights ? `${nights}晚` : '')
 
 /** Without the fields that are empty, zero or false: some cards take those for missing. */
 export const whatIsSet = <T extends object>(record: T): Partial<T> =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value)) as Partial<T>
 
-function listIn(text: string): string[] {
-  try {
-    const parsed: unknown = JSON.parse(text)
-    return Array.isArray(parsed) ? (parsed as string[]) : []
-  } catch {
-    const bare = text.replace(/^\[|\]$/g, '')
-    return bare.split(/[,，\s]+/).map((part) => part.replace(/^["']|["']$/g, ''))
-  }
-}
-
-/** At most three, from a list, its JSON text, or plain text with commas. */
-export function tagTexts(tags: unknown): string[] {
-  const list = typeof tags === 'string' ? listIn(tags) : Array.isArray(tags) ? (tags as string[]) : []
-  return list.filter(Boolean).slice(0, 3)
-}
+/** At most three. */
+export const tagTexts = (tags: unknown): string[] => parseJsonArray<string>(tags).slice(0, 3)

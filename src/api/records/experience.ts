@@ -1,5 +1,9 @@
 import type { Id } from './common'
 
+/** A list, its JSON text, or plain words with commas. */
+type Loose<T> = T[] | string
+type Texts<K extends string> = Partial<Record<K, string>>
+
 /** A travel product of an operator, as its cards read it. */
 export interface Experience {
   id?: Id
@@ -14,7 +18,78 @@ export interface Experience {
   durationNights?: number
   referencePrice?: number | string
   currency?: string
-  /** A list, its JSON text, or plain text with commas. */
-  tags?: string[] | string
+  tags?: Loose<string>
   experienceType?: string
+}
+
+/** One page of them; backends name the list differently. */
+export type ExperiencePage = Experience[] | { records?: Experience[]; list?: Experience[]; rows?: Experience[] }
+
+export interface Operator {
+  id?: Id
+  displayName?: string
+  legalName?: string
+  tagline?: string
+  logo?: string
+  /** An experience takes it for the logo where that is missing; the operator's own page shows it as the cover. */
+  image?: string
+  coverImage?: string
+  shortIntro?: string
+  publicNote?: string
+  specialties?: Loose<string>
+  serviceAreas?: Loose<string>
+  capabilities?: Loose<
+    string | Texts<'icon' | 'iconUrl' | 'image' | 'img' | 'text' | 'description' | 'desc' | 'title' | 'name'>
+  >
+}
+
+export interface ItineraryDay {
+  dayNo?: number
+  title?: string
+  activitySummary?: string
+  natureFocus?: string
+  images?: Loose<string>
+}
+
+/** A notice is a text, or items with a title and a text each. */
+type Notice = Loose<string | Texts<'title' | 'name' | 'content' | 'description' | 'desc' | 'text'>>
+/** What a fee covers, by its name. */
+type Fees = Record<string, unknown> | string
+
+/** All that is known of a travel product. */
+export interface WholeExperience extends Experience {
+  shortTitle?: string
+  subtitle?: string
+  mediaOverview?: { sourceUrl?: string }[]
+  departureDate?: string
+  productPositioning?: string
+  highlights?: Loose<
+    Texts<'image' | 'img' | 'iconUrl' | 'cover' | 'coverImage' | 'icon' | 'title' | 'description' | 'desc'>
+  >
+  suitableAudiences?: Loose<Texts<'text' | 'title' | 'description'>>
+  /** Month numbers or names. */
+  availableMonths?: Loose<number | string>
+  seasonSummary?: string
+  itineraryVos?: ItineraryDay[]
+  serviceOverview?: Loose<
+    Texts<'icon' | 'iconUrl' | 'image' | 'img' | 'description' | 'desc' | 'text' | 'title' | 'name' | '描述'>
+  >
+  vehicleMode?: string
+  accommodationLevel?: string
+  mealPlan?: string
+  comfortLevel?: string
+  physicalLevel?: string
+  minAge?: number
+  inclusions?: Fees
+  exclusions?: Fees
+  visaInfo?: string
+  bookingRequirements?: Notice
+  travelNotice?: Notice
+  breachTerms?: string
+  cancellationSummary?: string
+  safetySummary?: string
+  insuranceSummary?: string
+  responsibilitySummary?: string
+  warmTips?: Notice
+  operator?: Operator
 }

@@ -1,5 +1,5 @@
 import type { GeoJSONSource, Map as DrawnMap } from 'maplibre-gl'
-import { loadPicture } from '../canvas'
+import { drawFilling, loadPicture } from '../canvas'
 import type { MapMarker } from '../map'
 
 const LAYER = 'markers'
@@ -57,6 +57,18 @@ const plainDisc = (context: CanvasRenderingContext2D, width: number, height: num
   context.fill()
 }
 
+const RING = 3
+
+function drawPicture(context: CanvasRenderingContext2D, picture: HTMLImageElement, marker: MapMarker): void {
+  const { width, height, isPhoto } = marker
+  if (!isPhoto) return context.drawImage(picture, 0, 0, width, height)
+  plainDisc(context, width, height)
+  context.beginPath()
+  context.arc(width / 2, height / 2, Math.min(width, height) * 0.46 - RING, 0, 2 * Math.PI)
+  context.clip()
+  drawFilling(context, picture, marker)
+}
+
 /** Draws all markers as symbols of the map: thousands cost no more than a few. */
 export function createMarkerLayer(map: DrawnMap) {
   let shown = new Map<string, MapMarker>()
@@ -78,7 +90,7 @@ export function createMarkerLayer(map: DrawnMap) {
     if (!marker) return
     const { iconPath, width, height } = marker
     const coming = loadPicture(iconPath)
-      .then((picture) => pixels(marker, (context) => context.drawImage(picture, 0, 0, width, height)))
+      .then((picture) => pixels(marker, (context) => drawPicture(context, picture, marker)))
       .catch(() => null)
     const inTime = await Promise.race([coming, new Promise<null>((done) => setTimeout(done, PATIENCE, null))])
     if (!map.style) return

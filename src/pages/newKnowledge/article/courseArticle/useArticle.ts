@@ -24,7 +24,7 @@ import { errorText, handleErrorMessage } from '@/utils/errors'
 import { listOf } from '@/utils/listOf'
 import { sameId } from '@/utils/sameId'
 import { posterText } from './articleBody'
-import { experiencesIn } from './experiencesIn'
+import { experiencesIn } from '@/utils/experiencesIn'
 
 /** The screen itself tells of it. */
 const NO_NETWORK = '请检查网络情况'

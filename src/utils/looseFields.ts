@@ -1,0 +1,45 @@
+import { toDisplayString } from 'vue'
+
+/** Merchants' records hold lists and records as such, as JSON text, or as plain words with commas between them. */
+const NOT_JSON = Symbol('not JSON')
+function parsed(field: unknown): unknown {
+  if (typeof field !== 'string') return field
+  try {
+    return JSON.parse(field)
+  } catch {
+    return NOT_JSON
+  }
+}
+
+/** Records that were cut off are no words. */
+const BROKEN_RECORDS = /^\s*\[?\s*\{/
+
+function wordsIn(text: string): string[] {
+  if (BROKEN_RECORDS.test(text)) return []
+  const bare = text.replace(/^\[|\]$/g, '')
+  return bare.split(/[,，\s]+/).map((word) => word.replace(/^["']|["']$/g, ''))
+}
+
+export function parseJsonArray<T = unknown>(field: unknown): T[] {
+  const value = parsed(field)
+  const list = value === NOT_JSON ? wordsIn(field as string) : value
+  return Array.isArray(list) ? (list as T[]).filter(Boolean) : []
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+export function parseJsonObject(field: unknown): Record<string, unknown> {
+  const value = parsed(field)
+  return isRecord(value) ? value : {}
+}
+
+/** Any value as people read it; nothing is an empty text. */
+export const textOf = (value: unknown): string => toDisplayString(value)
+
+/** The first of a record's fields that holds something. */
+export function firstText(record: unknown, ...names: string[]): string {
+  if (!isRecord(record)) return ''
+  const name = names.find((one) => record[one])
+  return name ? textOf(record[name]) : ''
+}

@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const DETAIL = '/pages/experienceNew/experienceProductDetail'
+const INFO = '/experience/app/experience/getInfo'
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
+const currentTab = (page: Page) => page.getByRole('tab', { selected: true }).textContent()
+const pictures = async (sandbox: TestSandbox, path: string) =>
+  (await sandbox.requests(path)).map(({ query }) => query._retry ?? '')
+
+test('from a list of trips to one, its operator, and their next trip', async ({ page, sandbox }) => {
+  await sandbox.open(page, '/pages/experienceNew/sortDetail?source=content&contentId=1001&title=水边')
+  await page.getByText('水边', { exact: true }).waitFor()
+  const card = page.getByRole('button', { name: /涠洲岛/ })
+  await card.click()
+  await expectPage(page, `experienceNew/sortDetail?source=content&contentId=1001&title=${encodeURIComponent('水边')}`)
+
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/experienceNew/sortDetail?id=13')
+  await page.reload()
+  await card.click()
+  await expectPage(page, 'experienceNew/experienceProductDetail?id=5002')
+  await page.getByText('¥2,980').waitFor()
+  await button(page, '蓝湾海洋课堂').click()
+  await expectPage(page, 'operator/operatorDetail?id=5502')
+  await page.getByRole('heading', { name: '关于蓝湾海洋课堂' }).waitFor()
+  await page.getByRole('button', { name: /赫伦岛/ }).click()
+  await expectPage(page, 'experienceNew/experienceProductDetail?id=5021')
+})
+
+test('the tabs follow the reader, and a tapped one stays until they scroll', async ({ page, sandbox }) => {
+  await sandbox.open(page, `${DETAIL}?id=5002`)
+  await page.getByRole('heading', { name: '体验亮点' }).waitFor()
+  await tab(page, '行程').click()
+  await expect
+    .poll(async () => (await page.getByRole('heading', { name: '行程安排' }).boundingBox())!.y)
+    .toBeLessThan(200)
+  expect(await currentTab(page)).toBe('行程')
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, -5000)
+  await expect.poll(() => currentTab(page)).toBe('概览')
+  await page.mouse.wheel(0, 50_000)
+  await expect.poll(() => currentTab(page)).toBe('服务')
+  const notice = page.getByRole('button', { name: /出行须知/ })
+  await notice.click()
+  await page.getByText('鞋：防滑').waitFor()
+  await notice.click()
+  await page.getByText('鞋：防滑').waitFor({ state: 'detached' })
+  // The home tab came first.
+  const asked = (await sandbox.requests('/content/')).map(({ path }) => path).filter((path) => path.includes('5002'))
+  expect(asked[0]).toBe('/content/scene/gold-cliffs-sea-whale-5002.jpg')
+  expect(asked).toEqual([...new Set(asked)])
+})
+
+test('what did not come is asked for again: the trip by the user, its pictures twice', async ({ page, sandbox }) => {
+  const cover = '/content/scene/gold-cliffs-sea-whale-5002.jpg'
+  await sandbox.steer('answers', { path: INFO, status: 500, times: 1 })
+  await sandbox.steer('answers', { path: cover, status: 404 })
+  await sandbox.open(page, `${DETAIL}?id=5002`)
+  await page.getByText('体验详情加载失败').waitFor()
+  await button(page, '重新加载').click()
+  await page.getByText('¥2,980').waitFor()
+  await expect.poll(() => pictures(sandbox, cover)).toContain('2')
+  expect([...new Set(await pictures(sandbox, cover))]).toEqual(['', '1', '2'])
+})
