@@ -40,6 +40,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newKnowledge/pictureDetail/pictureDetail': { id: 1001 },
   'pages/operator/operatorDetail': { id: 5502 },
   'pages/order/LineOrderSubmission/index': { id: 3 },
+  'pages/public/label-page': { index: 2, name: 'tag' },
   'pages/species/speciesDetail': { id: 3001 },
   'pages/user/feedback/report': { sourceType: 'course', sourceId: 1001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },

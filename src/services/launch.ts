@@ -22,6 +22,7 @@ import { _router, parseRoute } from './router'
 import { session } from './session'
 import { answerShareRequests } from './sharing'
 import { getServerNo } from './updateCheck'
+import { isWriting } from './writing'
 
 const MY_TAB = 4
 const LONG_AWAY = 3_600_000
@@ -97,7 +98,7 @@ let hiddenAt = 0
 
 /** Long enough to start afresh; sound that plays on keeps the app as it is. */
 function wasLongAway(): boolean {
-  if (!hiddenAt || useAppStore().playStatus) return false
+  if (!hiddenAt || useAppStore().playStatus || isWriting()) return false
   if (!storage.get('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
   return Math.abs(Date.now() - hiddenAt) > LONG_AWAY
 }
@@ -120,7 +121,7 @@ function enterPage(): void {
 
 function hide(): void {
   hiddenAt = Date.now()
-  if (storage.get('isSilentUpdate') !== 'true') return
+  if (storage.get('isSilentUpdate') !== 'true' || isWriting()) return
   storage.set('isSilentUpdate', 'false')
   quitApp()
 }

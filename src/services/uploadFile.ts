@@ -70,6 +70,19 @@ export function batchUploadFile(
   })
 }
 
+/** The same for those who wait for the end. */
+export const uploadAll = (
+  kind: string,
+  files: Parameters<typeof batchUploadFile>[1],
+  advance: (percentage: number) => void = () => {},
+): Promise<{ failure: Error | null; uploaded: UploadResult[] }> =>
+  new Promise((resolve) =>
+    batchUploadFile(kind, files, (...[state, news]) => {
+      if (typeof news === 'number') advance(news)
+      else resolve({ failure: state as Error | null, uploaded: news })
+    }),
+  )
+
 export function uploadBlob(
   name: string,
   content: BlobPart,

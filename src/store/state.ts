@@ -71,7 +71,7 @@ export const plannerState = () => ({
 export const publishingState = () => ({
   globalLandTagObj: null as NamedTag | null,
   activeTagObj: null as NamedTag | null,
-  hotTagObj: null as NamedTag | null,
+  hotTagObj: null as { id: Id[]; name: string[] } | null,
 })
 
 export const commerceState = () => ({

@@ -68,13 +68,18 @@ interface Kept {
   /** Headings as the backend words them, as JSON. */
   setAllTitle: string | Record<string, string>
   pastIssuesSpecialSubjectTitle: string
+  /** The topic and the landmark that the next moment is about, as the page before the editor names them. */
   activeId: Id
+  globalLandId: Id
+  /** What the editor of a moment and the tag picker tell each other; of tags all, joined with commas. */
   activeTagId: Id
   activeTagName: string | undefined
-  /** The landmark that the next moment is about. */
-  globalLandId: Id
   globalLandTagId: Id
   globalLandTagName: string
+  hotTagId: string
+  hotTagName: string
+  /** The activities chosen for the next moment. */
+  selectActive: { id: Id; index: number; activityName: string }[]
 
   /** The user's listening list, its current entry and that one's place. */
   audioList: AudioListItem[]

@@ -1,0 +1,83 @@
+import { reactive, shallowRef } from 'vue'
+import type { Id } from '@/api/records/common'
+import { onPageShow } from '@/platform/lifecycle'
+import { openPage } from '@/platform/navigation'
+import { storage, type StorageKey } from '@/store/storage'
+
+interface Attached {
+  id: Id | null
+  name: string
+}
+const nothing: Attached = { id: null, name: '' }
+
+const pickerTabs = ['topic', 'landmark', 'tag'] as const
+const presets: StorageKey[] = ['activeId', 'globalLandId']
+const shared: StorageKey[] = [
+  'activeTagId',
+  'activeTagName',
+  'globalLandTagId',
+  'globalLandTagName',
+  'hotTagId',
+  'hotTagName',
+]
+
+const split = (joined: string): string[] => (joined ? joined.split(',') : [])
+
+/**
+ * The topic, the landmark and the tags of a moment. The tag picker finds them in the phone's storage, and leaves there
+ * what was chosen.
+ */
+export function useMomentChoices() {
+  const topic = shallowRef(nothing)
+  const landmark = shallowRef(nothing)
+  const tags = shallowRef({ ids: [] as string[], names: [] as string[] })
+
+  /** What the page before has chosen counts more. */
+  function read(): void {
+    const id = storage.get('activeId') || storage.get('activeTagId') || null
+    topic.value = { id, name: storage.get('activeTagName') || '' }
+    const landmarkId = storage.get('globalLandId') || storage.get('globalLandTagId') || null
+    landmark.value = { id: landmarkId, name: storage.get('globalLandTagName') }
+    tags.value = { ids: split(storage.get('hotTagId')), names: split(storage.get('hotTagName')) }
+  }
+
+  function forget(): void {
+    for (const key of [...presets, ...shared]) storage.remove(key)
+  }
+
+  function write(): void {
+    forget()
+    if (topic.value.id) storage.set('activeTagId', topic.value.id)
+    if (topic.value.name) storage.set('activeTagName', topic.value.name)
+    if (landmark.value.id) storage.set('globalLandTagId', landmark.value.id)
+    if (landmark.value.name) storage.set('globalLandTagName', landmark.value.name)
+    if (!tags.value.ids.length) return
+    storage.set('hotTagId', tags.value.ids.join())
+    storage.set('hotTagName', tags.value.names.join())
+  }
+
+  let isPicking = false
+  onPageShow(() => {
+    if (isPicking) read()
+    isPicking = false
+  })
+
+  return reactive({
+    topic,
+    landmark,
+    tags,
+    read,
+    async pick(index: 0 | 1 | 2): Promise<void> {
+      write()
+      isPicking = true
+      await openPage('/pages/public/label-page', { index, name: pickerTabs[index] })
+    },
+    clear(): void {
+      forget()
+      topic.value = landmark.value = nothing
+      tags.value = { ids: [], names: [] }
+    },
+  })
+}
+
+export type MomentChoices = ReturnType<typeof useMomentChoices>

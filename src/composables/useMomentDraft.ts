@@ -1,0 +1,139 @@
+import { onScopeDispose, reactive, ref } from 'vue'
+import { addCommunityImage, addCommunityVideo } from '@/api/homeApi'
+import type { Id } from '@/api/records/common'
+import { setArgs, writeMainLog } from '@/log/alilog'
+import { noItem, trackEvent, writeEventLog } from '@/log/eventTracker'
+import { eventBus } from '@/platform/eventBus'
+import { showLoading, toast } from '@/platform/feedback'
+import { onPageShow, onPageUnload } from '@/platform/lifecycle'
+import { pageStack } from '@/platform/navigation'
+import { startWriting } from '@/services/writing'
+import { handleErrorMessage } from '@/utils/errors'
+import { momentPost, type MediaKind } from '@/utils/momentPost'
+import { useMomentMedia } from './useMomentMedia'
+import type { Page } from './usePage'
+import { useSubmit } from './useSubmit'
+
+/** All editors are known to the log by the name of the first one. */
+const LOGGED_PAGE = 'pages/newKnowledge/publish/publish'
+const LOGGED_TITLE = 'ugs发布页'
+const NOTICE = 3000
+
+interface Links {
+  description: string
+  topicId: Id | null
+  landmarkId?: Id | null
+  tagIds: Id[]
+}
+
+interface Options {
+  /** The one kind of media that this editor takes. */
+  kind?: MediaKind
+  /** Text and links as they are posted. */
+  links: () => Links
+  /** What the record of the tap is about. */
+  subject?: () => { id: Id; title: string }
+  /** Tells the user that the moment was posted, for `NOTICE` ms. */
+  announce: (ms: number) => void
+  notice: string
+  /** Lists that show the user's pictures load anew. */
+  refreshes: boolean
+  leave: () => void
+}
+
+/** A moment that is being written: it lasts until it was posted or its page closes. */
+export function useMomentDraft(page: Page, options: Options) {
+  const title = ref('')
+  const description = ref('')
+  /** A new value empties the rich text. */
+  const clearStamp = ref(0)
+  const media = useMomentMedia(options.kind)
+  const isPosted = ref(false)
+
+  const endWriting = startWriting()
+  onPageUnload(endWriting)
+  onScopeDispose(endWriting)
+
+  function logPublishing(): void {
+    const { id, title: about } = options.subject?.() ?? { id: '', title: '' }
+    const record = page.initLogData(LOGGED_TITLE)
+    const button = { module_code: 'over-button', module_title: '发布按钮' }
+    const args = setArgs(id, '', about, '', '', '', record.user_id, '', '', '')
+    writeMainLog('click', { ...record, ...button, page_code: LOGGED_PAGE, args })
+    Object.assign(page.pageInfo, { url: LOGGED_PAGE, pageName: LOGGED_TITLE })
+    const place = { ...page.pageInfo, componentName: 'over-button', componentTitle: '发布按钮' }
+    writeEventLog(trackEvent('overButtonClick', noItem, place))
+  }
+
+  /** All or nothing: no moment goes without one of its pictures. */
+  async function send(kind: MediaKind): Promise<boolean> {
+    if (!(await media.complete())) {
+      void toast('有内容没有上传成功，请再试一次', { ms: 2000 })
+      return false
+    }
+    const addresses = media.list.map(({ address }) => address)
+    const post = momentPost(kind, { title: title.value, ...options.links(), addresses })
+    await (kind === 'img' ? addCommunityImage(post) : addCommunityVideo(post))
+    return true
+  }
+
+  const publishing = useSubmit(async () => {
+    const { kind, list } = media
+    if (isPosted.value) return
+    if (!kind || !list.length) return void toast('请上传影像数据')
+    if (!title.value) return void toast('请输入标题')
+    logPublishing()
+    try {
+      isPosted.value = await showLoading(send(kind), '发布中', true)
+    } catch (failure) {
+      return handleErrorMessage(failure)
+    }
+    if (isPosted.value) celebrate(kind)
+  })
+
+  /** Once: when the notice was read, or when the user does not wait for that. */
+  let tellLists = () => {}
+  let isDue = false
+
+  function celebrate(kind: MediaKind): void {
+    tellLists = () => {
+      tellLists = () => {}
+      if (kind === 'img' && options.refreshes) eventBus.emit('refresh', { refresh: true })
+    }
+    if (!pageStack().includes(page.self!)) {
+      void toast(options.notice, { ms: NOTICE })
+      return tellLists()
+    }
+    options.announce(NOTICE)
+    page.later(NOTICE, () => {
+      isDue = true
+      if (page.isInFront()) finish()
+    })
+  }
+  function finish(): void {
+    if (!isDue) return
+    isDue = false
+    tellLists()
+    options.leave()
+  }
+  onPageShow(finish)
+  onPageUnload(() => tellLists())
+
+  return reactive({
+    title,
+    description,
+    clearStamp,
+    media,
+    isPosted,
+    isBusy: publishing.busy,
+    publish: publishing.submit,
+    clear(): void {
+      title.value = description.value = ''
+      clearStamp.value = Date.now()
+      media.keep([])
+      isPosted.value = false
+    },
+  })
+}
+
+export type MomentDraft = ReturnType<typeof useMomentDraft>
