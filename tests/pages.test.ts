@@ -20,6 +20,11 @@ const answers: Record<string, Partial<AnswerRule>> = {
 }
 const backend = ['/tour', '/auth', '/sys', '/community', '/experience', '/cms', '/weixin']
 
+const trip = {
+  priorities: ['month', 'region', 'theme'],
+  filters: { continent: '1', country: 10_100, months: ['5月'], themes: ['12'], continentAndCountry: '亚洲 · 中国' },
+}
+
 /** What a page is opened with when that is not the id of something. */
 const queries: Record<string, QueryInput> = {
   'pages/adudioPage/adudioDetail': { data: { id: 1001, title: '水鸟', collectIds: '9501' } },
@@ -28,6 +33,9 @@ const queries: Record<string, QueryInput> = {
   'pages/explore/filterResults': { type: 4, KeywordIds: 6501 },
   'pages/explore/list': { id: 2001 },
   'pages/experienceNew/experienceProductDetail': { id: 5002 },
+  'pages/explore/plan/newResult': { id: 6601, isFastTravel: true },
+  'pages/explore/plan/planner': { ctx: trip },
+  'pages/explore/plan/result': { ctx: trip },
   'pages/lineAndCommodity/specialDetail': { id: 9601, typeArr: ['图文'] },
   'pages/map/index': { latitude: 21.05, longitude: 109.11, name: '涠洲岛', detailedAddress: '广西北海市' },
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },

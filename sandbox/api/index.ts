@@ -14,6 +14,7 @@ import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { messageRoutes } from './messages'
 import { profileRoutes } from './profile'
+import { plannerRoutes } from './planner'
 import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { momentFeedRoutes } from './momentFeed'
@@ -44,6 +45,7 @@ export const routes: RouteTable = {
   ...landmarkRoutes,
   ...messageRoutes,
   ...profileRoutes,
+  ...plannerRoutes,
   ...searchRoutes,
   ...settingsRoutes,
   ...momentFeedRoutes,

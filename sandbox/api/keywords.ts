@@ -13,8 +13,9 @@ import { destinations, keywords, themes, type Keyword } from '../world/keywords'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
 import type { SpeciesKey } from '../world/species'
-import { animalGroups, birdGroups, speciesThemeId, themeSpecies } from '../world/speciesThemes'
+import { speciesThemeId, themeSpecies } from '../world/speciesThemes'
 import { placesOf } from '../world/speciesTexts'
+import { speciesLevels, subLevelOf, themeLevels } from '../world/tripMatches'
 
 const keywordRecord = ({ id, name, view }: Keyword): LandmarkKeyword => ({
   id,
@@ -25,12 +26,6 @@ const keywordRecord = ({ id, name, view }: Keyword): LandmarkKeyword => ({
 const keywordsOf = (levelId: unknown) =>
   [...destinations, ...themes].find(({ id }) => id === levelId)?.keywords.map(keywordRecord) ?? []
 
-/** The app knows these two by their ids. */
-const speciesLevels = [
-  { id: '12', name: '观鸟', groups: birdGroups },
-  { id: '11', name: '野生动物', groups: animalGroups },
-]
-
 function speciesTile(key: SpeciesKey): ThemeSpecies {
   const { speciesId, infoLevel, speciesCoverImage2, speciesNameCn, speciesNameEn } = listedSpecies(key, new Set())
   return { id: speciesThemeId(key), speciesId, infoLevel, img21: speciesCoverImage2, speciesNameCn, speciesNameEn }
@@ -38,11 +33,13 @@ function speciesTile(key: SpeciesKey): ThemeSpecies {
 
 export const keywordRoutes: RouteTable = {
   'GET /tour/remote/landmarkKeywordLevel/getAllLandmarkKeywordLevel': answer<typeof getAllLandmarkKeywordLevel>(
-    ({ query }) =>
-      (query.type === '2' ? [...speciesLevels, ...themes] : destinations).map(({ id, name }) => ({ id, name })),
+    ({ query }) => (query.type === '2' ? themeLevels : destinations.map(({ id, name }) => ({ id, name }))),
   ),
   'GET /tour/remote/landmarkKeyword/getByLevelId': answer<typeof getByLevelId>(({ query }) =>
-    keywordsOf(query.levelId),
+    keywordsOf(query.levelId).map((country, place) => ({
+      ...country,
+      subLevelId: subLevelOf(query.levelId ?? '', place),
+    })),
   ),
   'GET /tour/remote/landmarkKeyword/getByLevelId/page': answer<typeof getByLevelIdPage>(({ query }) => {
     const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 20]

@@ -14,6 +14,7 @@ import { authors } from '../world/authors'
 import { collections } from '../world/collections'
 import { courses } from '../world/courses'
 import { experiences } from '../world/experiences'
+import { fastPlans } from '../world/fastPlans'
 import { groups } from '../world/groups'
 import { hotThemes } from '../world/hotThemes'
 import { destinations, keywords, themes } from '../world/keywords'
@@ -41,6 +42,7 @@ import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { postingRoutes } from './posting'
+import { plannerRoutes } from './planner'
 import { searchRoutes } from './search'
 import { momentFeedRoutes } from './momentFeed'
 import { settingsRoutes } from './settings'
@@ -55,6 +57,7 @@ const tables = {
   collections,
   courses,
   experiences,
+  fastPlans,
   goods,
   groups,
   hotThemes,
@@ -100,6 +103,8 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/getByKeyword': [{ KeywordIds: keywords.map(({ id }) => id).join() }],
   'GET /tour/remote/landmark/getByMonth': Array.from({ length: 12 }, (_, at) => ({ month: at + 1, limit: 100 })),
   'GET /tour/api/landmarkHotTheme': idsOf(hotThemes).map((hotThemeId) => ({ hotThemeId })),
+  'GET /tour/api/fastPlanner/getInfo': idsOf(fastPlans).map((id) => ({ id })),
+  'GET /tour/api/fastPlanner/planner/landmark': idsOf(fastPlans).map((id) => ({ id })),
   'GET /tour/remote/landmark/getTripInfo': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
   'GET /tour/remote/landmark/getTravelInfo': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
   'GET /tour/api/landmarkContentRelation': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
@@ -148,7 +153,10 @@ const course = { courseId: courses.mallardPairs.id }
 const film = { momentId: idsOf(moments)[0] }
 const wholeFeed = { page: 1, limit: 40 }
 const post = { title: '早', description: '<p>早</p>', url: 'a', coverUrl: 'a', topicId: null, tagIds: '' }
+const trip = { levelId: '1', months: ['5月'], themes: ['12'], limit: 100 }
 const bodies: Record<string, object> = {
+  'POST /tour/remote/landmark/planner/search': trip,
+  'POST /tour/remote/landmark/planner/search/v2': trip,
   'POST /tour/api/course/course/hot/v4': { page: 1, limit: 100 },
   'POST /tour/api/course/course/hot/v3': { page: 1, limit: 100 },
   'POST /tour/api/course/like/add': course,
@@ -185,6 +193,7 @@ const told: RouteTable = {
   ...keywordRoutes,
   ...landmarkRoutes,
   ...postingRoutes,
+  ...plannerRoutes,
   ...searchRoutes,
   ...momentFeedRoutes,
   ...settingsRoutes,

@@ -1,3 +1,4 @@
+import type { Subject } from '../pictures/subjects'
 import type { LandmarkKey } from './landmarks'
 import { numbered } from './numbered'
 
@@ -7,6 +8,7 @@ interface HotTheme {
   line: string
   season: string
   duration: string
+  subject: Subject
   landmarks: LandmarkKey[]
 }
 
@@ -16,6 +18,7 @@ const entries = {
     line: '一年里跟着鹤走两趟：春天看舞，冬天看群。',
     season: '3–4月、11–12月',
     duration: '4–6天',
+    subject: 'feather',
     landmarks: ['zhalong', 'poyang', 'zoige', 'yellowSea'],
   },
   whales: {
@@ -23,6 +26,7 @@ const entries = {
     line: '天还没亮就出海，等第一道水柱。',
     season: '1–4月',
     duration: '5–8天',
+    subject: 'whale',
     landmarks: ['weizhou', 'kaikoura', 'vavau', 'monterey', 'husavik'],
   },
   migration: {
@@ -30,6 +34,7 @@ const entries = {
     line: '百万只角马过河，只用几分钟就能看懂什么叫远方。',
     season: '7–10月',
     duration: '7–10天',
+    subject: 'zebra',
     landmarks: ['serengeti', 'masaiMara', 'amboseli'],
   },
   starlight: {
@@ -37,6 +42,7 @@ const entries = {
     line: '离城市足够远，抬头就是另一张地图。',
     season: '5–9月',
     duration: '3–4天',
+    subject: 'tent',
     landmarks: ['badainJaran', 'namtso', 'tarimPoplars', 'merzouga'],
   },
   rainforest: {
@@ -44,6 +50,7 @@ const entries = {
     line: '关掉手电等一分钟，森林才开始说话。',
     season: '11月至次年4月',
     duration: '3–5天',
+    subject: 'frog',
     landmarks: ['rainforest', 'elephantValley', 'danum', 'tambopata'],
   },
   children: {
@@ -51,6 +58,7 @@ const entries = {
     line: '路好走，动物好找，走累了有地方坐。',
     season: '4–10月',
     duration: '2–3天',
+    subject: 'panda',
     landmarks: ['xixi', 'wolong', 'elephantValley', 'yangxian'],
   },
 } satisfies Record<string, HotTheme>

@@ -12,6 +12,7 @@ import type {
   Suggestion,
   TopicTexts,
 } from './records/landmark'
+import type { FastPlan, FastPlanDetail, PlannerMatch, PlannerMatches, TravelPlan } from './records/planner'
 
 const open = { login: false }
 
@@ -71,14 +72,19 @@ export const getLandmarkHeaderThemeMap = () =>
   apiClient.get<HeaderTheme[]>('/tour/api/landmarkThemeMap/getRandomLandmarkHeaderThemeMap', { limit: 5 }, open)
 export const getLandmarkHotThemeDetail = (data: object) =>
   apiClient.get<HotTheme>('/tour/api/landmarkHotTheme', data, open)
-export const getLandmarkHotThemes = () => apiClient.get('/tour/api/landmarkHotTheme/getLandmarkHotThemes', {}, open)
+export const getLandmarkHotThemes = () =>
+  apiClient.get<HotTheme[]>('/tour/api/landmarkHotTheme/getLandmarkHotThemes', {}, open)
 
 // Travel planning
-export const getFastPlanner = () => apiClient.get('/tour/api/fastPlanner/getRandomFastPlanner', { limit: 5 }, open)
-export const getFastPlannerInfo = (data: object) => apiClient.get('/tour/api/fastPlanner/getInfo', data, open)
+export const getFastPlanner = () =>
+  apiClient.get<FastPlan[]>('/tour/api/fastPlanner/getRandomFastPlanner', { limit: 5 }, open)
+export const getFastPlannerInfo = (data: object) =>
+  apiClient.get<FastPlanDetail | null>('/tour/api/fastPlanner/getInfo', data, open)
 export const getLandmarkPlannerSearch = (data: object) =>
-  apiClient.post('/tour/remote/landmark/planner/search', data, open)
+  apiClient.post<PlannerMatches>('/tour/remote/landmark/planner/search', data, open)
 export const getLandmarkPlannerSearchV2 = (data: object) =>
-  apiClient.post('/tour/remote/landmark/planner/search/v2', data, open)
-export const getPlannerLandmark = (data: object) => apiClient.get('/tour/api/fastPlanner/planner/landmark', data, open)
-export const getTravelPlan = () => apiClient.get('/tour/api/travelPlan/getRandomTravelPlan', {}, open)
+  apiClient.post<PlannerMatches>('/tour/remote/landmark/planner/search/v2', data, open)
+export const getPlannerLandmark = (data: object) =>
+  apiClient.get<PlannerMatch[]>('/tour/api/fastPlanner/planner/landmark', data, open)
+export const getTravelPlan = () =>
+  apiClient.get<TravelPlan | null>('/tour/api/travelPlan/getRandomTravelPlan', {}, open)

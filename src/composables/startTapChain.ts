@@ -10,17 +10,19 @@ interface Tap {
   content: Pick<NodeInput, 'contentId' | 'contentTitle' | 'contentType'>
   title: string
   stepTitle?: string
+  /** What its record is called; usually the scene. */
+  type?: string
   meta: Record<string, unknown>
 }
 
 /** A tap that leads away begins a journey of its own, which goes on in the next page. */
 export function startTapChain(page: Page, tap: Tap): ChainRef | null {
-  const { scene, chainKey, eventName, place: pageInfo, title, stepTitle = title, meta } = tap
+  const { scene, chainKey, eventName, place: pageInfo, title, stepTitle = title, type = scene, meta } = tap
   const current = { ...pageInfo, ...tap.content, contentId: String(tap.content.contentId ?? '') }
   const told = { chainKey, pageInfo, autoEnter: false }
   page.startBehaviorChain({ ...told, scene, chainTitle: title, source: current, entry: current, meta })
   page.pushBehaviorStep('click', {
-    ...{ chainKey, eventName, pageInfo, current, title: stepTitle, type: scene },
+    ...{ chainKey, eventName, pageInfo, current, title: stepTitle, type },
     ...{ countAsAction: true, extra: meta },
   })
   const ref = page.createBehaviorChainRef(chainKey, meta)

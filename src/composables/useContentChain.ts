@@ -37,6 +37,8 @@ export interface ContentChain<Step extends string> {
   choices?: () => Record<string, unknown>
   enter: StepNames & { step?: string }
   exit?: StepNames
+  /** What the exit tells of the way out; usually its name as `exitType`. */
+  wayOut?: (exitType: string) => Record<string, unknown>
   steps: Record<Step, StepNames>
   /** The exit type of each way out that ends the journey here. */
   ends?: { hide?: string; unload?: string }
@@ -69,7 +71,7 @@ type Journey = Pick<
 
 /** Goes on with the journey that led to the page, and hands it to the pages that open from here. */
 export function useContentChain<Step extends string>(page: Journey, chain: ContentChain<Step>) {
-  const { pageName, chainKey, ends = {} } = chain
+  const { pageName, chainKey, ends = {}, wayOut = (exitType: string) => ({ exitType }) } = chain
   let ref = page.chainRef?.chainId ? page.chainRef : null
   let entered = false
   let left = false
@@ -131,7 +133,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     left = !chain.entersAgain
     if (chain.entersAgain) entered = false
     const { event: exitEventName } = chain.exit
-    const options = optionsOf(chain.exit, chain.content() ?? {}, { exitType })
+    const options = optionsOf(chain.exit, chain.content() ?? {}, wayOut(exitType))
     page.endBehaviorChain({ type: options.current.contentType, ...options, exitEventName })
   }
   if (ends.hide) onPageHide(() => end(ends.hide!))

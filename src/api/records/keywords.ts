@@ -8,6 +8,8 @@ export interface LandmarkKeyword {
   img?: string
   /** The same, 2:1. */
   img21?: string
+  /** Of a country: the part of its continent that it lies in. */
+  subLevelId?: Id
 }
 
 /** A species to travel for. `id` is the keyword's, as with the others. */

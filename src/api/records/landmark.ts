@@ -120,6 +120,7 @@ export interface SeasonalLandmark extends Landmark {
 export interface HotTheme {
   id: Id
   name: string
+  mapIcon?: string
   oneSentenceDesc?: string
   travelBestSeason?: string
   suggestedDuration?: string

@@ -1,0 +1,69 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { getFastPlanner, getLandmarkHotThemes, getTravelPlan } from '@/api/landmarkApi'
+import type { HotTheme } from '@/api/records/landmark'
+import type { FastPlan, TravelPlan } from '@/api/records/planner'
+import { useAutoReload } from '@/composables/useAutoReload'
+import type { Page } from '@/composables/usePage'
+import type { ListState } from '@/composables/usePagedList'
+import { useAppStore } from '@/store'
+import { listOf } from '@/utils/listOf'
+
+/** Nobody looks at a skeleton for longer, in ms. */
+const PATIENCE = 8000
+
+/** The tab's three sections, each by itself: what one can't load leaves the others alone. */
+export function useTravelSections({ later }: Page) {
+  const store = useAppStore()
+  const themes = shallowRef<HotTheme[]>([])
+  const fastPlans = shallowRef<FastPlan[]>([])
+  const travelPlan = shallowRef<TravelPlan | null>(null)
+  const isWaiting = ref(true)
+  const failures = ref(0)
+  let turn = 0
+
+  /** What shows stays until its successor is there. */
+  async function load(): Promise<boolean> {
+    const current = ++turn
+    failures.value = 0
+    async function fill<T>(asked: Promise<{ data: T }>, show: (data: T) => void): Promise<void> {
+      try {
+        const { data } = await asked
+        if (current === turn) show(data)
+      } catch (failure) {
+        console.warn('A section of the travel tab did not come', failure)
+        if (current === turn) failures.value += 1
+      }
+    }
+    await Promise.all([
+      fill(getFastPlanner(), (data) => (fastPlans.value = listOf(data))),
+      fill(getLandmarkHotThemes(), (data) => (themes.value = listOf(data))),
+      fill(getTravelPlan(), (data) => (travelPlan.value = data)),
+    ])
+    return !failures.value
+  }
+
+  const stopWaiting = () => void (isWaiting.value = false)
+  function begin(): void {
+    isWaiting.value = true
+    const forget = later(PATIENCE, stopWaiting)
+    void load().finally(() => {
+      forget()
+      stopWaiting()
+    })
+  }
+  begin()
+  watch(
+    () => store.networkStatus?.networkType,
+    (type) => type === 'none' && stopWaiting(),
+  )
+
+  const isBlank = computed(() => !themes.value.length && !fastPlans.value.length && !travelPlan.value)
+  const state = computed<ListState>(() => {
+    if (isWaiting.value) return 'first'
+    return isBlank.value && failures.value === 3 ? 'emptyFailed' : 'end'
+  })
+  // The list asks again by itself where nothing came at all.
+  useAutoReload(() => failures.value > 0 && state.value === 'end', load)
+
+  return { themes, fastPlans, travelPlan, state, begin, load }
+}

@@ -1,0 +1,56 @@
+import { shallowRef } from 'vue'
+import {
+  getFastPlannerInfo,
+  getLandmarkPlannerSearch,
+  getLandmarkPlannerSearchV2,
+  getPlannerLandmark,
+} from '@/api/landmarkApi'
+import type { FastPlanDetail, PlannerContext, PlannerMatch } from '@/api/records/planner'
+import { usePagedList } from '@/composables/usePagedList'
+import { listOf } from '@/utils/listOf'
+import { matchReasons } from '@/utils/matchReasons'
+import { searchBody } from '@/utils/plannerContext'
+import { recordIn } from '@/utils/recordIn'
+import { needsText } from '@/utils/tripNeeds'
+
+/** A place and why it was chosen. */
+type Reasoned = PlannerMatch & { why: string[] }
+
+/** The places that fit what was planned, best first; `narrowed`: to sub-themes. Without a plan there are none. */
+export function useMatches(trip: PlannerContext | null, narrowed: boolean) {
+  const search = narrowed ? getLandmarkPlannerSearch : getLandmarkPlannerSearchV2
+
+  return usePagedList<Reasoned>(async (page, limit) => {
+    if (!trip) return []
+    const { themes, childTheme, themesName } = trip.filters
+    const { data } = await search(
+      searchBody(trip, {
+        themes: narrowed ? childTheme : themes,
+        ...{ page, limit: Number(limit), pass: true, scoreLevel: 1, weights: [0.4, 0.3, 0.3] },
+      }),
+    )
+    return listOf(data?.content).map((match) => ({
+      ...match,
+      why: [...matchReasons(match, trip.priorities, themesName.join('、')), needsText(match.friendlyType)],
+    }))
+  })
+}
+
+/** A ready-made trip and its places, which come whole. */
+export function useFastPlan(id: string) {
+  const plan = shallowRef<FastPlanDetail | null>(null)
+  const places = usePagedList<Reasoned>(
+    async () => {
+      const [info, landmarks] = await Promise.all([getFastPlannerInfo({ id }), getPlannerLandmark({ id })])
+      plan.value = info.data
+      const { priorities, selectedData, friendlyType } = info.data ?? {}
+      const themes = listOf(recordIn<{ themes: string[] }>(selectedData)?.themes).join('、')
+      return listOf(landmarks.data).map((match) => ({
+        ...match,
+        why: [...matchReasons(match, listOf(priorities), themes), needsText(friendlyType)],
+      }))
+    },
+    { isLast: () => true },
+  )
+  return { plan, ...places }
+}

@@ -1,0 +1,48 @@
+import { useContentChain } from '@/composables/useContentChain'
+import type { Page } from '@/composables/usePage'
+import { onPageShow } from '@/platform/lifecycle'
+
+/** How the planner tells what people do on it; `choices` counts what they have chosen. */
+export function usePlannerChain(page: Page, choices: () => Record<string, string>) {
+  const record = { type: 'travel_plan' }
+  let shownAt = 0
+  onPageShow(() => void (shownAt = Date.now()))
+
+  return useContentChain(page, {
+    pageName: '行程规划页',
+    chainKey: 'travel-plan',
+    component: 'travel-plan-planner',
+    title: '行程规划页',
+    content: (stepTitle = '行程规划') => ({ contentTitle: stepTitle, contentType: 'planner' }),
+    begins: () => ({ scene: 'travel_plan', chainTitle: '行程规划' }),
+    entersAgain: true,
+    enter: {
+      event: 'travelPlanPlannerPageEnter',
+      component: 'travel-plan-planner-page',
+      title: '行程规划页面进入',
+      record,
+      get extra() {
+        return choices()
+      },
+    },
+    exit: {
+      event: 'travelPlanPlannerPageLeave',
+      component: 'travel-plan-planner-page-exit',
+      title: '行程规划页面离开',
+      record,
+    },
+    ends: { hide: 'hide', unload: 'unload' },
+    wayOut: (triggerType) => ({ triggerType, stayTime: String(Date.now() - shownAt), ...choices() }),
+    steps: {
+      next_step: { event: 'travelPlanPlannerNextStep', component: 'travel-plan-next', title: '下一步', record },
+      prev_step: { event: 'travelPlanPlannerPrevStep', component: 'travel-plan-prev', title: '上一步', record },
+      submit: { event: 'travelPlanPlannerSubmit', component: 'travel-plan-submit', title: '智能匹配目的地', record },
+      theme_precise: {
+        event: 'travelPlanThemePreciseClick',
+        component: 'travel-plan-theme-precise',
+        title: '探索更多细分主题',
+        record,
+      },
+    },
+  })
+}

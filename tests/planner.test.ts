@@ -1,0 +1,159 @@
+import type { Page } from 'playwright-core'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const TRAVEL = '/pages/explore/plan/index'
+const PLANNER = '/pages/explore/plan/planner'
+const SEARCH = '/tour/remote/landmark/planner/search'
+const month = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
+const pressed = (page: Page) =>
+  page
+    .getByRole('button', { pressed: true })
+    .filter({ visible: true })
+    .allInnerTexts()
+    .then((texts) => texts.map((text) => text.replace(/\s*\d{4}年$/, '').trim()))
+const searches = async (sandbox: TestSandbox) =>
+  (await sandbox.requests(SEARCH)).map(({ path, body }) => ({ path, body: body as Record<string, unknown> }))
+
+test('from the travel tab over a plan to its places, and back to plan again', async ({ page, sandbox }) => {
+  await page.clock.install({ time: new Date(2026, 11, 5) })
+  await sandbox.open(page, TRAVEL)
+  await page.getByRole('button', { name: /开始规划/ }).click()
+  await expectPage(page, 'explore/plan/planner')
+  await month(page, '3月').click()
+  await page.getByRole('tab', { name: '欧洲' }).click()
+  await button(page, '冰岛').click()
+  await page.getByRole('dialog', { name: '选择目的地' }).getByRole('button', { name: '挪威' }).click()
+  await button(page, '下一步').click()
+  await expect.poll(() => pressed(page)).toEqual(['观鸟'])
+  await button(page, '海洋与岛屿').click()
+  await button(page, '年长者友好').click()
+  await button(page, '智能匹配目的地').click()
+
+  await page.getByText('3月、12月').waitFor()
+  await page.getByText('观鸟、海洋与岛屿主题契合').first().waitFor()
+  const [{ path, body } = { path: '', body: {} }] = await searches(sandbox)
+  expect(path).toBe(`${SEARCH}/v2`)
+  expect(body).toMatchObject({
+    ...{ levelId: '2', subLevelId: '21', months: ['12月', '3月'], themes: ['12', '13'], limit: 10, page: 1 },
+    ...{ friendlyType: 2, monthWeight: 0.4, regionWeight: 0.3, themeWeight: 0.3 },
+  })
+
+  await button(page, '重新规划').click()
+  await expectPage(page, 'explore/plan/planner')
+  await page.getByText('步骤 1 / 2').waitFor()
+  await expect.poll(() => pressed(page)).toEqual(['3月', '12月'])
+  await button(page, '挪威').waitFor()
+
+  const events = async () =>
+    (await sandbox.logged(page, 'event')).filter(({ scene }) => scene === 'travel_plan').map((one) => one.eventName)
+  await expect
+    .poll(events)
+    .toEqual([
+      ...['travelPlanPlannerEntryClick', 'travelPlanPlannerPageEnter', 'travelPlanPlannerNextStep'],
+      ...['travelPlanPlannerSubmit', 'travelPlanPlannerPageLeave', 'travelPlanFilterResultEnter'],
+      ...['travelPlanReplanningClick', 'travelPlanFilterResultExit', 'travelPlanPlannerPageEnter'],
+    ])
+})
+
+test('sub-themes choose the themes above them, and outlive a restart', async ({ page, sandbox }) => {
+  await sandbox.open(page, PLANNER)
+  await button(page, '下一步').click()
+  await button(page, '探索更多细分主题').click()
+  await button(page, '确定').click()
+  await expect.poll(() => pressed(page)).toEqual(['观鸟'])
+
+  await button(page, '探索更多细分主题').click()
+  await page.getByRole('tab', { name: '山野徒步' }).click()
+  await button(page, '高山草甸').click()
+  await button(page, '雪山脚下').click()
+  await button(page, '确定').click()
+  await expect.poll(() => pressed(page)).toEqual(['山野徒步'])
+  await button(page, '山野徒步').click()
+  await button(page, '植物与花季').click()
+  await expect.poll(() => page.getByRole('tab', { name: '植物与花季' }).getAttribute('aria-selected')).toBe('true')
+  await button(page, '返回').click()
+  await button(page, '智能匹配目的地').click()
+  await page.getByText('高山草甸、雪山脚下').waitFor()
+  const [{ path, body } = { path: '', body: {} }] = await searches(sandbox)
+  expect([path, (body.themes as []).length]).toEqual([SEARCH, 2])
+
+  await page.reload()
+  await page.getByText('高山草甸、雪山脚下').waitFor()
+  await button(page, '重新规划').click()
+  await button(page, '下一步').click()
+  await expect.poll(() => pressed(page)).toEqual(['山野徒步'])
+  await button(page, '高山草甸').click()
+  await expect.poll(() => pressed(page)).toEqual(['山野徒步'])
+  await button(page, '雪山脚下').click()
+  await expect.poll(() => pressed(page)).toEqual([])
+  expect(await button(page, '智能匹配目的地').isDisabled()).toBe(true)
+})
+
+test('the country is always one of the chosen continent', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: '/tour/remote/landmarkKeyword/getByLevelId', status: 500, times: 1 })
+  await sandbox.open(page, PLANNER)
+  await button(page, '重新加载').click()
+  await button(page, '中国').waitFor()
+  const answer = await holdBack(page, '/getByLevelId?levelId=2')
+  await page.getByRole('tab', { name: '欧洲' }).click()
+  expect(await button(page, '下一步').isDisabled()).toBe(true)
+  await page.getByRole('tab', { name: '非洲' }).click()
+  await button(page, '坦桑尼亚').waitFor()
+  await answer()
+  await button(page, '坦桑尼亚').waitFor()
+})
+
+test('the travel tab fills six windows, opens one page a tap, and comes back after a failure', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install()
+  const parts = ['/tour/api/fastPlanner', '/tour/api/landmarkHotTheme', '/tour/api/travelPlan']
+  for (const path of parts) await sandbox.steer('answers', { path, status: 500, times: 1 })
+  const data = ['甲', '乙', '丙', '丁'].map((name, at) => ({ id: 6501 + at, name: `${name}&#` }))
+  await sandbox.open(page, TRAVEL)
+  await button(page, '重新加载').waitFor()
+  await sandbox.steer('answers', { path: parts[1]!, body: { status: 200, data }, times: 1 })
+  await button(page, '重新加载').click()
+  const windows = page.getByRole('button', { name: /&#$/ })
+  await expect.poll(() => windows.allInnerTexts()).toEqual(['甲&#', '乙&#', '丙&#', '丁&#', '甲&#', '乙&#'])
+
+  const plan = page.getByRole('button', { name: /最佳季节/ }).first()
+  const name = await plan.locator('strong').innerText()
+  await page.evaluate(() => {
+    const cards = [...document.querySelectorAll('button')].filter((card) => /最佳季节|&#/.test(card.innerText))
+    for (const card of cards) card.click()
+  })
+  await expectPage(page, `explore/filterResults?type=4&KeywordIds=6501&toponym=${encodeURIComponent('甲&#')}`)
+  await page.goBack()
+  await page.clock.fastForward(400)
+  await plan.click()
+  await page.getByRole('heading', { name }).waitFor()
+  await button(page, '展开').click()
+  await page.getByText('第1天').waitFor()
+})
+
+test('the older results measure each place, then tell of others', async ({ page, sandbox }) => {
+  const trip = (continent: string, country: number) => ({
+    priorities: ['month', 'region', 'theme'],
+    filters: { continent, country, months: ['5月'], themes: ['12'], continentAndCountry: '亚洲 · 中国' },
+  })
+  const open = (ctx: object) =>
+    sandbox.open(page, `/pages/explore/plan/result?ctx=${encodeURIComponent(JSON.stringify(ctx))}`)
+  await open(trip('1', 10_100))
+  await page.getByText('时间匹配').first().waitFor()
+  await page.mouse.move(195, 400)
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 3000)
+      return page.getByText('更多目的地推荐').count()
+    })
+    .toBe(1)
+  const asked = (await searches(sandbox)).map(({ body }) => [body.page, body.pass, body.monthWeight])
+  expect(asked.at(-1)).toEqual([1, false, 0.6])
+  expect(asked.length).toBeGreaterThan(2)
+
+  await open(trip('none', 0))
+  await page.getByText('没有高匹配目的地，试着放宽筛选条件哦。').waitFor()
+})
