@@ -9,3 +9,10 @@ export const travelFacts = ({ travelBestSeason, travelSuggestStay, travelKeyObse
     travelSuggestStay && `建议停留：${travelSuggestStay}`,
     travelKeyObservation && `重点活动：${travelKeyObservation}`,
   ].filter((fact): fact is string => Boolean(fact))
+
+/** When to go and how many days to take, for trips of several places. */
+export const tripFacts = (trip: { travelBestSeason?: string; suggestedDuration?: string }): string[] =>
+  [
+    trip.travelBestSeason && `最佳季节：${trip.travelBestSeason}`,
+    trip.suggestedDuration && `建议规划：${trip.suggestedDuration}`,
+  ].filter((fact): fact is string => Boolean(fact))
