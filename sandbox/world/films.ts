@@ -18,7 +18,7 @@ export const films = {
   frogs: { view: ['night', 'forest', 'ferns'], seed: 5, form: 'screen', sound: 'forest' },
   elephant: { view: ['dusk', 'savanna', 'grass', 'elephant'], seed: 4, form: 'wide', sound: 'forest' },
   whale: { view: ['dusk', 'cliffs', 'sea', 'whale'], seed: 9, form: 'screen', sound: 'marsh' },
-  duck: { view: ['day', 'karst', 'water', 'duck'], seed: 2, form: 'screen', sound: 'marsh' },
+  duck: { view: ['day', 'karst', 'water', 'duck'], seed: 18, form: 'screen', sound: 'marsh' },
   bird: { view: ['day', 'forest', 'ferns', 'bird'], seed: 8, form: 'screen', sound: 'forest' },
   monkey: { view: ['day', 'forest', 'snow', 'monkey'], seed: 6, form: 'screen', sound: 'morning' },
   penguin: { view: ['dawn', 'peaks', 'snow', 'penguin'], seed: 1, form: 'screen', sound: 'marsh' },

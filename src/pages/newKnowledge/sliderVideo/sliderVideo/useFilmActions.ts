@@ -21,8 +21,7 @@ const askToLogin = () => noMultipleClicks(preLoginFun(), 'login')
 /** What people do with the film that shows. Each tap is a step of the journey, also before a login. */
 export function useFilmActions({ page, chain, film, change }: Given) {
   const store = useAppStore()
-  const { rowType, imgHeight } = page.query
-  const marks = useContentMarks<FilmMoment>({ kind: 'moment', show: change, card: { rowType, imgHeight } })
+  const marks = useContentMarks<FilmMoment>({ kind: 'moment', show: change, card: page.query })
 
   /** Followed on this visit, in whatever film they show. */
   const followed = reactive(new Set<string>())
