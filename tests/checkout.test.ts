@@ -33,13 +33,15 @@ test('goods become one order, which is paid later when the payment was left', as
     ...{ storeId: 1, type: 'product' },
   })
 
-  await page.goBack()
+  await button(page, '返回').click()
   await expectPage(page, GOODS)
   await button(page, '去支付').click()
   await button(page, '查看订单').click()
   await expectPage(page, ORDER)
   expect(await bodies(sandbox, '/tour/api/order/pay')).toEqual([{ uni: '100010013', paytype: 'weixin', from: 'app' }])
   expect(await count(sandbox, 'create')).toBe(1)
+  await page.goBack()
+  await expectPage(page, 'user/User/index')
 })
 
 test('an order whose answer was lost is found instead of made again', async ({ page, sandbox }) => {

@@ -28,8 +28,10 @@ export async function payOrderHandle(orderId: string, payType: PayType, from: Pa
   await handleOrderPayResults(data, from)
 }
 
+export const openOrder = (id: string): Promise<boolean> => openPage('/pages/order/OrderDetails/index', { id })
+
 export function goOrderDetails(orderId: string, from: PayOrigin, orderType: string): void {
-  if (from === 'create' && orderType === 'product') void openPage('/pages/order/OrderDetails/index', { id: orderId })
+  if (from === 'create' && orderType === 'product') void openOrder(orderId)
 }
 
 /**

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '@/api/records/account'
 
-type Place = Pick<ShippingAddress, 'province' | 'city' | 'district' | 'detail'>
+type Place = Partial<Pick<ShippingAddress, 'province' | 'city' | 'district' | 'detail'>>
 
 /** The whole address, from the province to the door. */
 export const addressText = ({ province, city, district, detail }: Place, between = ''): string =>

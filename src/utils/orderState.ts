@@ -19,6 +19,9 @@ export function orderLabel(order: Placed, now?: number): string {
   return title === '未支付' && orderMinutes(order, now) > PAYABLE ? '交易取消' : title
 }
 
+/** Nothing more will come of it. */
+export const isOver = (order: Placed): boolean => [4, -2].includes(statusOf(order)) || orderLabel(order) === '交易取消'
+
 /** Which buttons an order's card has: 查看订单 and 确认收货. */
 export function orderButtons(order: Placed, now?: number): { open: boolean; take: boolean } {
   const status = statusOf(order)
