@@ -2,7 +2,15 @@ import type { getIntegralList, getIntegralNow, getTodayIntegral } from '../../sr
 import type { addAddress, addfrequentTraveler, delAddress, delfrequentTraveler } from '../../src/api/profileApi'
 import type { getFrequentTraveler } from '../../src/api/profileApi'
 import type { AddressForm, FrequentTraveler } from '../../src/api/records/account'
-import type { getAddress, getAddressList, getCity, getCommissionInfo, postSignIntegral } from '../../src/api/userApi'
+import type {
+  getAddress,
+  getAddressList,
+  getCity,
+  getCommissionInfo,
+  getSignConfig,
+  postSignIntegral,
+  postSignUser,
+} from '../../src/api/userApi'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { dateTime } from '../world/dateTime'
 import { nextId } from '../world/shop'
@@ -29,8 +37,24 @@ function keep<T extends { id: number | string }>(list: T[], { id, ...fields }: P
   return record
 }
 
+/** What seven days in a row bring; then it begins again. */
+const signDays = [2, 2, 2, 2, 2, 2, 10].map((integral, index) => ({ day: `第${index + 1}天`, integral }))
+
+const DAY = 86_400_000
 const today = () => new Date().setHours(0, 0, 0, 0)
 const gainsOfToday = (call: Call) => accountOf(call).points.filter(({ at, number }) => number > 0 && at >= today())
+
+function signInsOf(call: Call) {
+  const days = new Set(
+    accountOf(call)
+      .points.filter(({ title }) => title === SIGN_IN)
+      .map(({ at }) => new Date(at).setHours(0, 0, 0, 0)),
+  )
+  const isSigned = days.has(today())
+  let streak = 0
+  while (days.has(new Date(today() - (streak + (isSigned ? 0 : 1)) * DAY).setHours(0, 0, 0, 0))) streak += 1
+  return { total: days.size, streak, isSigned }
+}
 
 /** What belongs to a user of the shop: addresses, travellers and points. */
 export const shopAccountRoutes: RouteTable = {
@@ -74,11 +98,14 @@ export const shopAccountRoutes: RouteTable = {
     }))
   }),
   'POST /tour/sign/integral': answer<typeof postSignIntegral>((call) => {
-    if (gainsOfToday(call).some(({ title }) => title === SIGN_IN)) throw new Refusal('今天已经签到过了')
-    const integral = 2
+    const { isSigned, streak } = signInsOf(call)
+    if (isSigned) throw new Refusal('今天已经签到过了')
+    const { integral } = signDays[streak % signDays.length]!
     call.world.shop.changePoints(signedIn(call), SIGN_IN, integral)
     return { integral }
   }),
+  'GET /tour/sign/config': answer<typeof getSignConfig>(() => signDays),
+  'POST /tour/sign/user': answer<typeof postSignUser>((call) => signInsOf(call)),
   'GET /tour/spread/commission/:type': answer<typeof getCommissionInfo>((call) => {
     const spent = accountOf(call).orders.filter(({ paid, payPrice }) => paid && payPrice)
     return pageOf(spent, call.query).map(({ cartInfo, createTime, payPrice }) => ({

@@ -4,6 +4,7 @@ import { answerBackend } from './backend'
 import { answerBucket } from './bucket'
 import { answerContent } from './content'
 import { answerFormUpload } from './formUpload'
+import { creatorsPage } from './creatorsPage'
 import { askPartner } from './partners'
 
 type Service = (received: Received, sandbox: Sandbox) => Reply | Promise<Reply>
@@ -24,6 +25,7 @@ const services: [RegExp, Service][] = [
   [/^\/partners\//, ({ path, body }, sandbox) => json(askPartner(sandbox, path.slice('/partners/'.length), body))],
   [/^\/privacyPolicy$/, agreement('privacy')],
   [/^\/public-ip$/, () => json({ ip: '203.0.113.21' })],
+  [/^\/settle$/, () => creatorsPage],
   [/^\/shop-api\/sys\/qiNiuContent\/getToken$/, () => json({ code: 200, data: shopTicket })],
   [/^\/sys\/upload$/, answerFormUpload],
   [/^\/usage$/, () => json({})],

@@ -26,9 +26,28 @@ const accountDeletion = `
 <h2>只想安静一会儿</h2>
 <p>可以在设置里关闭推送和个性化推荐，账号会一直在这里等你。</p>`
 
+const pointsRules = `
+<p>积分是你和自然相处的小小记录，可以在积分商城兑换好物。</p>
+<h2>怎样获得</h2>
+<ul>
+  <li>每日签到，积分+2；连续签到七天，第七天积分+10。</li>
+  <li>发布一条动态，积分+5。</li>
+  <li>分享内容给微信好友或朋友圈，积分+3。</li>
+  <li>读完一篇专题图文，积分+2。</li>
+  <li>成功发布一篇专题内容，积分+15。</li>
+</ul>
+<h2>怎样使用</h2>
+<p>在“兑换好物”里挑选商品，兑换时扣除积分，包邮。兑换后未发货的订单取消时，积分原路退回。</p>
+<h2>请留意</h2>
+<ul>
+  <li>积分不能转让，也不能兑换现金。</li>
+  <li>内容被删除或违反社区公约时，相应的积分会收回。</li>
+</ul>`
+
 /** HTML by title. */
 export const agreements: Record<string, () => string> = {
   用户协议: () => shipped('user'),
   隐私政策: () => shipped('privacy'),
+  积分规则: () => pointsRules,
   Morvatell账户注销须知: () => accountDeletion,
 }

@@ -8,6 +8,8 @@ import type {
   PushSwitches,
   RegionItem,
   ShippingAddress,
+  SignDay,
+  SignRecord,
   UserInfo,
 } from './records/account'
 import type { Id } from './records/common'
@@ -152,13 +154,13 @@ export const getTourList = () => apiClient.get('/tour/visitor/list')
 // Daily sign-in and points
 export const getIntegralList = (data: object) => apiClient.get<PointsRecord[]>('/tour/integral/list', data)
 export const getIntegralMonth = (page: number, limit: number) => apiClient.get('/tour/integral/month', { page, limit })
-export const getSignConfig = () => apiClient.get('/tour/sign/config')
+export const getSignConfig = () => apiClient.get<SignDay[]>('/tour/sign/config')
 export const getSignList = (page: number, limit: number) => apiClient.get('/tour/sign/list', { page, limit })
 export const getSignMonth = (page: number, limit: number) => apiClient.get('/tour/sign/month', { page, limit })
 export const goodsIntegralRandom = () =>
   apiClient.get<{ image: string }>('/tour/api/products/goodsIntegralRandom', {}, open)
 export const postSignIntegral = (data?: object) => apiClient.post<{ integral: number }>('/tour/sign/integral', data)
-export const postSignUser = (data: object) => apiClient.post('/tour/sign/user', data)
+export const postSignUser = (data: object) => apiClient.post<SignRecord>('/tour/sign/user', data)
 
 // Wallet, coupons and distribution
 export const couponReceiveBatch = (couponId: Id) => apiClient.post('/tour/coupon/receive/batch', { couponId })

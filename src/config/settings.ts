@@ -10,6 +10,8 @@ export const resourcesBaseUrl = setting('RESOURCES_BASE_URL', `${sandbox}/static
 export const operatorCoverUrl = setting('OPERATOR_COVER_URL', `${resourcesBaseUrl}/images/operatorCover.jpg`)
 /** The shop's web host: share links and the agreement pages of the one-click login screen. */
 export const shopWebUrl = setting('SHOP_WEB_URL', sandbox)
+/** The maker's own web site, where creators sign up. */
+export const makerWebUrl = setting('MAKER_WEB_URL', sandbox)
 export const shopApiUrl = setting('SHOP_API_URL', `${sandbox}/shop-api`)
 export const shopToken = setting('SHOP_TOKEN', 'sandbox-shop-token')
 /** Where the shop's picture store keeps what the app sends. */

@@ -121,6 +121,20 @@ export interface FrequentTraveler {
 }
 
 /** A gain or spending of points, or a bill. */
+/** What a day in a row of sign-ins brings. */
+export interface SignDay {
+  day: string
+  integral: number
+}
+
+/** How often somebody has signed in. */
+export interface SignRecord {
+  total: number
+  /** Days in a row, up to today. */
+  streak: number
+  isSigned: boolean
+}
+
 export interface PointsRecord {
   title: string
   createTime: string

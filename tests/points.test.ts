@@ -1,0 +1,37 @@
+import { expect, test } from './support/app'
+import { bodies, button, expectPage } from './support/forms'
+
+test('a day brings its points once; a refused sign-in can be tried again', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.steer('answers', { path: '/tour/sign/integral', body: { status: 500, msg: '稍后再试' }, times: 1 })
+  await sandbox.open(page, '/pages/user/signIn/Integral/index')
+  await page.getByText('1280', { exact: true }).waitFor()
+  await button(page, '去签到').click()
+  await page.getByText('稍后再试').waitFor()
+  await button(page, '去签到').dblclick()
+  await page.getByText('1282', { exact: true }).waitFor()
+  await page.getByText('2积分/15积分').waitFor()
+  await page.getByText('每日签到', { exact: true }).click()
+  expect(await button(page, '已签到').isDisabled()).toBe(true)
+  expect(await bodies(sandbox, '/tour/sign/integral')).toHaveLength(2)
+
+  await button(page, '积分明细').click()
+  await expectPage(page, 'user/signIn/SignRecord/index')
+  await page.getByText('+2', { exact: true }).first().waitFor()
+  await page.getByRole('tab', { name: '支出' }).click()
+  await page.getByText('-300', { exact: true }).waitFor()
+  expect(await page.getByRole('listitem').filter({ visible: true }).count()).toBe(1)
+  await page.goBack()
+  await button(page, '积分规则').click()
+  await page.getByText('怎样获得').waitFor()
+})
+
+test('the calendar of sign-ins knows the same day', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/user/signIn/Sign/index')
+  await button(page, '立即签到').click()
+  await page.getByText('获得2积分').waitFor()
+  await button(page, '好的').click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await button(page, '已签到').isDisabled()).toBe(true)
+})
