@@ -81,10 +81,11 @@ export const shopMerchantRoutes: RouteTable = {
       },
     }
   }),
-  /** Day by day, newest first. */
+  /** Day by day, newest first; of a period when one is named. */
   'GET /tour/api/admin/order/data': answer<typeof getStatisticsMonth>((call) => {
     const orders = ordersOf(call)
-    const days = [...new Set(orders.map(({ createTime }) => createTime.slice(0, 10)))]
+    const isWithin = periods[call.query.time ?? ''] ?? (() => true)
+    const days = [...new Set(orders.map(({ createTime }) => createTime.slice(0, 10)))].filter(isWithin)
     return pageOf(days, call.query).map((time) => totals(orders, time, (one) => one === time))
   }),
   'GET /tour/api/admin/order/time': answer<typeof getStatisticsTime>((call) => {

@@ -1,0 +1,65 @@
+import { expect, test } from './support/app'
+import { bodies, button, expectPage, field } from './support/forms'
+
+test('the merchant changes a price, ships an order, and pays another back in part', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/orderAdmin/OrderIndex/index')
+  await page.getByRole('button', { name: /^2\s*待付款$/ }).click()
+  await expectPage(page, 'orderAdmin/AdminOrderList/index?status=0')
+  await button(page, '一键改价').first().click()
+  await field(page, '实际支付(¥)').fill('4.999')
+  await button(page, '立即修改').click()
+  await page.getByText('金额格式不正确').waitFor()
+  await field(page, '实际支付(¥)').fill('49.9')
+  await button(page, '立即修改').click()
+  await button(page, '确定').dblclick()
+  await page.getByText('￥49.9').waitFor()
+  expect(await bodies(sandbox, '/tour/api/admin/order/price')).toEqual([{ uni: '100010012', payPrice: 49.9 }])
+
+  await page.getByRole('tab', { name: '退款' }).click()
+  await button(page, '立即退款').click()
+  await field(page, '退款金额(¥)').fill('9999')
+  await button(page, '确认退款').click()
+  await page.getByText('退款金额不能超过实际支付').waitFor()
+  await button(page, '关闭').click()
+
+  await page.getByRole('tab', { name: '待发货' }).click()
+  await button(page, '去发货').first().click()
+  await button(page, '选择').click()
+  await button(page, '中通快递').click()
+  await field(page, '快递单号').fill('ZT778')
+  await button(page, '确认提交').click()
+  await button(page, '确定').click()
+  await expectPage(page, 'orderAdmin/AdminOrderList/index?status=0')
+  await expect.poll(() => button(page, '去发货').count()).toBe(0)
+  expect(await bodies(sandbox, '/tour/admin/order/delivery/keep')).toEqual([
+    { uni: '100010009', delivery_type: 'express', delivery_name: '中通快递', delivery_id: 'ZT778' },
+  ])
+})
+
+test('a code is looked up before its order is written off', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/orderAdmin/AdminOrderList/index?status=1')
+  await button(page, '立即核销').waitFor()
+  const list = (await (await page.request.get(`${sandbox.url}_sandbox/requests?path=/tour/api/admin`)).json()) as {
+    headers: Record<string, string>
+  }[]
+  const answer = await page.request.get(`${sandbox.url}tour/api/admin/order/list?type=1`, {
+    headers: { authorization: list[0]!.headers.authorization! },
+  })
+  const orders = ((await answer.json()) as { data: { verifyCode?: string }[] }).data
+  const { verifyCode } = orders.find((order) => order.verifyCode)!
+
+  await sandbox.open(page, '/pages/orderAdmin/OrderCancellation/index')
+  await page.getByRole('textbox', { name: '核销码' }).fill('1')
+  await button(page, '立即核销').click()
+  await page.getByText('核销码不正确').waitFor()
+  await page.getByRole('textbox', { name: '核销码' }).fill(verifyCode!)
+  await button(page, '立即核销').click()
+  await button(page, '确定核销').click()
+  await page.getByText('核销成功').waitFor()
+  expect((await bodies(sandbox, '/tour/order/order_verific')).slice(1)).toEqual([
+    { verifyCode, isConfirm: 0 },
+    { verifyCode, isConfirm: 1 },
+  ])
+})
