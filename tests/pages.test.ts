@@ -47,6 +47,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newKnowledge/article/articleCollect': { id: 9501 },
   'pages/newKnowledge/pictureDetail/pictureDetail': { id: 1001 },
   'pages/operator/operatorDetail': { id: 5502 },
+  'pages/newKnowledge/publish/publish': { curType: 'img', key: [{ src: '_tmp/gone.jpg', name: 'a.jpg' }] },
   'pages/public/label-page': { index: 2, name: 'tag' },
   'pages/order/GoodsReturn/index': { id: 100010011 },
   'pages/order/LineOrderSubmission/index': { id: 3 },

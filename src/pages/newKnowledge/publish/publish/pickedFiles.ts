@@ -1,0 +1,24 @@
+import { findFile } from '@/platform/files'
+import type { PickedMedia } from '@/services/pickMedia'
+import { listOf } from '@/utils/listOf'
+
+/** Any link can bring a list: only what was picked since the app started is the user's wish to show. */
+export async function pickedFiles(json = ''): Promise<PickedMedia[]> {
+  const files = listed(json)
+  const arePicked = await Promise.all(files.map(isPicked))
+  return files.filter((_, place) => arePicked[place])
+}
+
+function listed(json: string): PickedMedia[] {
+  try {
+    return listOf(JSON.parse(json) as PickedMedia[])
+  } catch {
+    return []
+  }
+}
+
+const NAME = /^[\w-]+\.\w+$/
+const isPicked = async (file: Partial<PickedMedia> | null): Promise<boolean> => {
+  const { src, name } = file ?? {}
+  return String(src).startsWith('_tmp/') && NAME.test(String(name)) && Boolean(await findFile(src!))
+}

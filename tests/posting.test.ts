@@ -1,0 +1,114 @@
+import type { Page } from 'playwright-core'
+import { expect, test, type TestSandbox } from './support/app'
+import { swipe } from './support/touch'
+
+const POSTS = '/tour/api/community/image'
+const EDITOR = '/pages/public/childIndex'
+
+/** Drawn by the sandbox, each of another light. */
+async function pictures(sandbox: TestSandbox, ...lights: string[]) {
+  const load = async (light: string) => {
+    const answer = await fetch(`${sandbox.url}content/scene/${light}-hills-water-1.jpg?imageView2/2/w/60/format/jpg`)
+    return { name: `${light}.jpg`, mimeType: 'image/jpeg', buffer: Buffer.from(await answer.arrayBuffer()) }
+  }
+  return Promise.all(lights.map(load))
+}
+
+async function pick(page: Page, files: Awaited<ReturnType<typeof pictures>>): Promise<void> {
+  await page.getByRole('button', { name: '图片上传' }).click()
+  await page.getByText('相册选取').click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '允许' }).click()
+  await (await chooser).setFiles(files)
+  await page.getByRole('button', { name: `图片${files.length}`, exact: true }).waitFor()
+  await page.getByRole('progressbar').waitFor({ state: 'detached' })
+}
+
+async function openEditor(page: Page, sandbox: TestSandbox): Promise<void> {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, EDITOR)
+  await page.getByPlaceholder('填写标题').fill('雾里的湖')
+  await page.getByRole('textbox', { name: '正文' }).pressSequentially('起得早  真好')
+}
+
+test('a moment keeps its text on the way to the tags, and goes in the order in which it shows', async ({
+  page,
+  sandbox,
+}) => {
+  await openEditor(page, sandbox)
+  await page.getByRole('button', { name: '添加' }).click()
+  await pick(page, await pictures(sandbox, 'dawn', 'day', 'mist'))
+  const centre = async (name: string) => {
+    const { x, y, width, height } = (await page.getByRole('button', { name, exact: true }).boundingBox())!
+    return [x + width / 2, y + height / 2] as const
+  }
+  const shown = () =>
+    page
+      .getByRole('button', { name: /^图片\d$/ })
+      .locator('img')
+      .evaluateAll((all) => all.map((one) => (one as HTMLImageElement).src))
+  const [dawn, day, mist] = await shown()
+  await swipe(page, await centre('图片3'), await centre('图片1'))
+  await expect.poll(shown).toEqual([mist, dawn, day])
+
+  await page.getByRole('button', { name: '全球地标' }).click()
+  await page.getByRole('button', { name: '青海湖' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await page.getByRole('button', { name: '#青海湖' }).waitFor()
+  await page.getByRole('button', { name: '完成' }).dblclick()
+  await page.getByText('发布成功，正在审核。').waitFor()
+  const [post, ...more] = await sandbox.requests(POSTS)
+  expect(more).toEqual([])
+  expect(post!.body).toMatchObject({
+    title: '雾里的湖',
+    description: expect.stringMatching(/^<p>起得早 {2}真好<\/p><p><a class="landmark-tags"/),
+    landmarkId: expect.any(Number),
+    topicId: null,
+  })
+  const { url, coverUrl } = post!.body as Record<string, string>
+  expect(url!.split(',')).toHaveLength(3)
+  expect(url!.split(',')[0]).toBe(coverUrl)
+  await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
+})
+
+test('no moment goes without one of its pictures', async ({ page, sandbox }) => {
+  await openEditor(page, sandbox)
+  await page.route('**/bucket/**', (route) => route.abort())
+  await page.getByRole('button', { name: '添加' }).click()
+  await pick(page, await pictures(sandbox, 'dawn'))
+  await page.getByText('上传失败').waitFor()
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('有内容没有上传成功').waitFor()
+  expect(await sandbox.requests(POSTS)).toEqual([])
+  await page.unroute('**/bucket/**')
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('发布成功，正在审核。').waitFor()
+})
+
+test('the back key asks first', async ({ page, sandbox }) => {
+  await openEditor(page, sandbox)
+  await page.goBack()
+  await page.getByRole('button', { name: '继续编辑' }).click()
+  await page.getByRole('button', { name: '继续编辑' }).waitFor({ state: 'detached' })
+  expect(await page.getByPlaceholder('填写标题').inputValue()).toBe('雾里的湖')
+  await page.goBack()
+  await page.getByRole('button', { name: '取消发布' }).click()
+  await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
+})
+
+test('the older editor takes its media along, and counts the tags in its text', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/dynamicUpload/dynamicUpload')
+  await pick(page, await pictures(sandbox, 'dawn', 'day'))
+  await page.getByPlaceholder('在这输入有趣的标题...').fill('早')
+  await page.getByRole('textbox', { name: '正文' }).pressSequentially('看 #')
+  await page.getByRole('button', { name: '#花豹' }).click()
+  await page.getByRole('button', { name: '发布', exact: true }).click()
+  await page.getByText('内容已发布成功').waitFor()
+  const [post] = await sandbox.requests(POSTS)
+  expect(post!.body).toMatchObject({
+    description: expect.stringMatching(/^<p>看 <a class="tag-tags" .*>#花豹#<\/a> <\/p>$/),
+    tagIds: expect.stringMatching(/^\d+$/),
+  })
+  expect(post!.body).not.toHaveProperty('landmarkId')
+})
