@@ -1,10 +1,10 @@
 import type { Id } from '@/api/records/common'
 import type { ChainRef } from '@/log/behaviorChain'
-import { _router } from './router'
+import { openGated } from './openGated'
 
 /** Goods for points have a page of their own. */
 export const openGoods = (id: Id, isIntegral: unknown, chainRef: ChainRef | null = null): Promise<void> =>
-  _router.push({
+  openGated({
     path: `/pages/user/goodExchange/${isIntegral ? 'integralGoodsDetail' : 'goodsDetail'}`,
     query: { id, chainRef },
   })

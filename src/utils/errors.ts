@@ -15,8 +15,9 @@ export const handleErrorMessage = (rejection: unknown, fallback?: string): void 
   void toast(errorText(rejection, fallback), { ms: 2000 })
 
 const NO_NETWORK = '请检查网络情况'
+export const isOffline = (rejection: unknown): boolean => errorText(rejection) === NO_NETWORK
 
 /** For pages that show in place of what did not come that there is no network. */
 export const tellUnlessOffline = (rejection: unknown): void => {
-  if (errorText(rejection) !== NO_NETWORK) handleErrorMessage(rejection)
+  if (!isOffline(rejection)) handleErrorMessage(rejection)
 }

@@ -108,6 +108,13 @@ export interface AttrChange {
   indexn: number
 }
 
+/** What the sheet asks its page to do. */
+export type SheetMessage =
+  | { action: 'ChangeAttr'; value: AttrChange }
+  | { action: 'ChangeCartNum'; value: boolean }
+  /** The user has closed it. */
+  | { action: 'changeattr'; value: false }
+
 export function ChangeAttr(
   selection: GoodsSelection,
   goods: SelectedGoods,

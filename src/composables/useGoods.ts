@@ -1,0 +1,90 @@
+import { reactive, shallowRef } from 'vue'
+import type { Envelope } from '@/api/apiClient'
+import { postCartAdd } from '@/api/goodsApi'
+import type { Id } from '@/api/records/common'
+import type { GoodsInfo, Product } from '@/api/records/goods'
+import { toast } from '@/platform/feedback'
+import { goBack, openPage } from '@/platform/navigation'
+import { useAppStore } from '@/store'
+import { handleErrorMessage, isOffline } from '@/utils/errors'
+import {
+  ChangeAttr,
+  ChangeCartNum,
+  newSelection,
+  renewGoods,
+  takeGoods,
+  tapBuyButton,
+  type SheetMessage,
+} from '@/utils/goodsSelection'
+import { listOf } from '@/utils/listOf'
+import type { Page } from './usePage'
+import { useSubmit } from './useSubmit'
+
+const MESSAGE = { ms: 2000 }
+const READING_TIME = 1000
+
+interface Shop {
+  ask: (id: Id, data: object) => Promise<Envelope<Product>>
+  /** The page that what is chosen goes on to. */
+  checkout: string
+}
+
+/** Goods, what is chosen of them, and the way into the cart. */
+export function useGoods(page: Page, { ask, checkout }: Shop) {
+  const store = useAppStore()
+  const selection = reactive(newSelection(page.query.id))
+  const storeInfo = shallowRef<GoodsInfo | null>(null)
+  let turn = 0
+
+  /** The latest answer counts. What is being chosen stays, at today's price and stock. */
+  async function load(): Promise<void> {
+    const current = ++turn
+    try {
+      const { data } = await page.forView(ask(selection.id, store.location))
+      if (current !== turn) return
+      const offered = { productAttr: listOf(data.productAttr), productValue: data.productValue ?? {} }
+      const take = storeInfo.value && selection.isOpen ? renewGoods : takeGoods
+      take(selection, offered, data.storeInfo)
+      storeInfo.value = data.storeInfo
+    } catch (failure) {
+      if (current === turn && !(storeInfo.value && isOffline(failure))) leave()
+    }
+  }
+
+  function leave(): void {
+    void toast('该商品已下架！')
+    page.later(READING_TIME, () => page.isInFront() && goBack())
+  }
+
+  function changeFun({ action, value }: SheetMessage): void {
+    if (action === 'ChangeAttr') ChangeAttr(selection, storeInfo.value!, value)
+    else if (action === 'ChangeCartNum') ChangeCartNum(selection, value)
+    else selection.isOpen = selection.attr.cartAttr = value
+  }
+
+  function selecAttrTap(): void {
+    if (storeInfo.value) selection.isOpen = selection.attr.cartAttr = true
+  }
+
+  async function addToCart({ merId, shopName: merName, isIntegral }: GoodsInfo): Promise<void> {
+    const { uniqueId = '', cart_num: cartNum = 1 } = selection.attr.productSelect
+    const entry = { type: 'product', productId: selection.id, cartNum, new: 1, uniqueId, merId, merName } as const
+    try {
+      const { data, msg } = await postCartAdd(entry)
+      selection.isOpen = selection.attr.cartAttr = false
+      if (!data) return void toast(msg, MESSAGE)
+      if (page.isInFront()) await openPage(checkout, { id: data.cartId, isIntegral })
+    } catch (refusal) {
+      handleErrorMessage(refusal)
+    }
+  }
+
+  const { busy, submit: goCat } = useSubmit(async () => {
+    if (!storeInfo.value) return
+    const step = tapBuyButton(selection)
+    if (step === 'refuse') void toast('产品库存不足，请选择其它', MESSAGE)
+    if (step === 'buy') await addToCart(storeInfo.value)
+  })
+
+  return { storeInfo, selection, load, changeFun, selecAttrTap, goCat, busy }
+}

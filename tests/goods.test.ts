@@ -1,0 +1,60 @@
+import { expect, holdBack, test } from './support/app'
+import { bodies, button, expectPage } from './support/forms'
+
+const GOODS = '/pages/user/goodExchange/goodsDetail?id=70001'
+/** A mug for 520 points. */
+const MUG = '/pages/user/goodExchange/integralGoodsDetail?id=70029'
+const CART = '/tour/api/cart/add'
+
+test('goods are chosen in a sheet above the button that buys them, once', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, GOODS)
+  await page.getByText('已选择：布面精装,附红光手电').waitFor()
+  await button(page, '去购买').dblclick()
+  const sheet = page.getByRole('dialog', { name: '选择商品' })
+  await sheet.getByRole('button', { name: '平装' }).click()
+  await sheet.getByText('￥48').waitFor()
+  for (const name of ['+', '+', '-']) await button(page, name).click()
+
+  const answer = await holdBack(page, CART)
+  await button(page, '去购买').click()
+  await sheet.waitFor({ state: 'hidden' })
+  await page.getByRole('button', { name: '去购买' }).click({ force: true })
+  await answer()
+  await expectPage(page, 'order/OrderSubmission/index?id=4&isIntegral=0')
+  expect(await bodies(sandbox, CART)).toEqual([
+    { type: 'product', productId: '70001', cartNum: 2, new: 1, uniqueId: '70001-3', merId: 1, merName: '自然好物铺' },
+  ])
+  await page.goBack()
+  await page.getByText('已选择：平装,附红光手电').waitFor()
+})
+
+test('points goods tell whether the points are enough, and come anew under an open sheet', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.open(page, MUG)
+  await button(page, '兑换').click()
+  await expect.poll(() => page.url()).toContain('newLogin')
+  await sandbox.signIn(page, '13912345678')
+  await page.reload()
+  await sandbox.open(page, MUG)
+  await button(page, '兑换').click()
+  await button(page, '松林').click()
+  await button(page, '+').click()
+  const asked = () => sandbox.requests('/tour/api/products/detail').then(({ length }) => length)
+  const before = await asked()
+  await sandbox.steer('app', { state: 'hidden' })
+  await sandbox.steer('app', { state: 'shown' })
+  await expect.poll(asked).toBeGreaterThan(before)
+  expect(await button(page, '松林').getAttribute('aria-pressed')).toBe('true')
+  expect(await page.getByRole('group', { name: '数量' }).getByRole('status').textContent()).toBe('2')
+})
+
+test('goods that are gone lead back', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page)
+  await sandbox.open(page, '/pages/user/goodExchange/goodsDetail?id=1')
+  await page.getByText('该商品已下架！').waitFor()
+  await expect.poll(() => page.url()).toContain('newHome')
+})
