@@ -32,6 +32,7 @@ const queries: Record<string, QueryInput> = {
   'pages/explore/explorePoster': { param: { toponym: '湖', coverImg: '/content/scene/dawn-hills-water-1.jpg' } },
   'pages/explore/filterResults': { type: 4, KeywordIds: 6501 },
   'pages/explore/list': { id: 2001 },
+  'pages/experience/lineDetail/lineDetail': { id: 75_001 },
   'pages/experienceNew/experienceProductDetail': { id: 5002 },
   'pages/explore/plan/newResult': { id: 6601, isFastTravel: true },
   'pages/explore/plan/planner': { ctx: trip },

@@ -1,11 +1,12 @@
 import { ref, shallowRef } from 'vue'
 import type { Envelope } from '@/api/apiClient'
 import { toast } from '@/platform/feedback'
+import { handleErrorMessage } from '@/utils/errors'
 import { useAutoReload } from './useAutoReload'
 import type { Page } from './usePage'
 
-/** The one record that a page is about. `failure` is what the user reads when it did not come. */
-export function useRecord<T>({ forView }: Page, ask: () => Promise<Envelope<T | null>>, failure: string) {
+/** The one record that a page is about. `message` is what the user reads when it did not come; else the backend's. */
+export function useRecord<T>({ forView }: Page, ask: () => Promise<Envelope<T | null>>, message = '') {
   const record = shallowRef<T | null>(null)
   const state = ref<'coming' | 'there' | 'none' | 'failed'>('coming')
 
@@ -14,9 +15,10 @@ export function useRecord<T>({ forView }: Page, ask: () => Promise<Envelope<T | 
     try {
       record.value = (await forView(ask())).data
       state.value = record.value ? 'there' : 'none'
-    } catch {
+    } catch (failure) {
       state.value = 'failed'
-      void toast(failure)
+      if (message) void toast(message)
+      else handleErrorMessage(failure)
     }
   }
   useAutoReload(() => state.value === 'failed', load)

@@ -1,0 +1,51 @@
+import { reactive, watch, type Ref } from 'vue'
+import { postCartAdd } from '@/api/goodsApi'
+import type { Line } from '@/api/records/goods'
+import type { Page } from '@/composables/usePage'
+import { useSubmit } from '@/composables/useSubmit'
+import { toast } from '@/platform/feedback'
+import { openPage } from '@/platform/navigation'
+import { handleErrorMessage } from '@/utils/errors'
+import { ChangeAttr, ChangeCartNum, newSelection, type SheetMessage } from '@/utils/goodsSelection'
+import { takeLine, tapBookButton } from '@/utils/lineSelection'
+
+const MESSAGE = { ms: 2000 }
+
+/** What is chosen of a travel line, and the way to its checkout. */
+export function useBooking(page: Page, line: Readonly<Ref<Line | null>>) {
+  const selection = reactive(newSelection())
+  watch(line, (given) => given && takeLine(selection, given, given.storeInfo), { flush: 'sync' })
+
+  function changeFun({ action, value }: SheetMessage): void {
+    if (action === 'ChangeAttr') ChangeAttr(selection, line.value!.storeInfo, value)
+    else if (action === 'ChangeCartNum') ChangeCartNum(selection, value)
+    else selection.attr.cartAttr = value
+  }
+
+  const selecAttrTap = () => void (selection.isOpen = selection.attr.cartAttr = true)
+
+  async function addToCart({ storeInfo, storeShopInfo }: Line): Promise<void> {
+    const { id: productId, merId } = storeInfo
+    const { uniqueId = '' } = selection.attr.productSelect
+    const merName = storeShopInfo?.shopName ?? ''
+    const entry = { type: 'line', productId, cartNum: selection.cart_num, new: 1, uniqueId, merId, merName } as const
+    try {
+      const { data, msg } = await postCartAdd(entry)
+      selection.attr.cartAttr = false
+      if (!data) return void toast(msg, MESSAGE)
+      if (page.isInFront()) await openPage('/pages/order/LineOrderSubmission/index', { id: data.cartId })
+    } catch (refusal) {
+      handleErrorMessage(refusal)
+    } finally {
+      selection.isOpen = false
+    }
+  }
+
+  const { busy, submit: goCat } = useSubmit(async () => {
+    const step = tapBookButton(selection)
+    if (step === 'refuse') void toast('线路库存不足，请选择其它', MESSAGE)
+    if (step === 'book') await addToCart(line.value!)
+  })
+
+  return { selection, changeFun, selecAttrTap, goCat, busy }
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import type { GoodsCombination } from '@/api/records/goods'
+import { ChangeAttr, newSelection } from './goodsSelection'
+import { takeLine, tapBookButton } from './lineSelection'
+
+const line = { storeName: '夜观', image: 'fern.jpg', price: 680, integral: 0, stock: 9, uniqueId: 'own' }
+const adult: GoodsCombination = { image: 'owl.jpg', price: 680, integral: 0, stock: 3, uniqueId: 'adult' }
+const attrValueArr = ['儿童', '成人']
+const productAttr = [{ attrName: '人群', attrValueArr, attrValue: attrValueArr.map((attr) => ({ attr })) }]
+
+test('the first tap shows the choices, the second books what is offered', () => {
+  const selection = newSelection()
+  takeLine(selection, { productAttr, productValue: { 成人: adult } }, line)
+  expect(selection.attr.productSelect).toMatchObject({ price: 680, stock: 0, uniqueId: '', cart_num: 0 })
+  expect([tapBookButton(selection), tapBookButton(selection)]).toEqual(['choose', 'refuse'])
+  expect(selection.attr.cartAttr).toBe(true)
+
+  ChangeAttr(selection, line, { value: '成人', indexw: 0, indexn: 1 })
+  expect(tapBookButton(selection)).toBe('book')
+  expect(selection).toMatchObject({ cart_num: 1, attr: { cartAttr: false } })
+})
+
+test('a line without choices keeps its sheet until it is booked; after the sheet was closed one tap books', () => {
+  const selection = newSelection()
+  takeLine(selection, {}, line)
+  expect(selection.attr.productSelect).toMatchObject({ stock: 9, uniqueId: 'own', cart_num: 1 })
+  expect([tapBookButton(selection), tapBookButton(selection)]).toEqual(['choose', 'book'])
+  expect(selection.attr.cartAttr).toBe(true)
+  selection.attr.cartAttr = false
+  expect(tapBookButton(selection)).toBe('book')
+})

@@ -1,0 +1,25 @@
+import type { GoodsChoices } from '@/api/records/goods'
+import { ChangeAttr, takeGoods, type GoodsSelection, type SelectedGoods } from './goodsSelection'
+import { listOf } from './listOf'
+
+/** A travel line is chosen like goods, but for where it begins and what its button does. */
+export function takeLine(
+  selection: GoodsSelection,
+  { productAttr, productValue }: Partial<GoodsChoices>,
+  line: SelectedGoods,
+): void {
+  const attributes = listOf(productAttr)
+  takeGoods(selection, { productAttr: attributes, productValue: productValue ?? {} }, line)
+  if (attributes.length && !selection.attrValue) ChangeAttr(selection, line, { value: '', indexw: 0, indexn: 0 })
+}
+
+/** What a tap on 马上报名 does. The first one shows the sheet; whoever has closed that books at once. */
+export function tapBookButton(selection: GoodsSelection): 'choose' | 'refuse' | 'book' {
+  const { attr, attrValue, isOpen, productValue } = selection
+  attr.cartAttr = attrValue ? !isOpen : isOpen || !attr.cartAttr
+  if (attr.cartAttr && !isOpen) {
+    selection.isOpen = true
+    return 'choose'
+  }
+  return attr.productAttr.length && !productValue[attrValue] ? 'refuse' : 'book'
+}
