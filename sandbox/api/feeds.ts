@@ -1,6 +1,7 @@
 import type { setDeviceFoot } from '../../src/api/courseApi'
 import type { getImageInfo, removeMoment } from '../../src/api/homeApi'
 import { answer, Refusal, signedIn, type RouteTable } from '../route'
+import { tread } from '../world/collects'
 
 /** What every feed of covers asks for. */
 export const feedRoutes: RouteTable = {
@@ -9,7 +10,10 @@ export const feedRoutes: RouteTable = {
     if (!size) throw new Refusal('没有这张图片')
     return { width: size.width, height: size.height }
   }),
-  'GET /tour/api/course/setDeviceFoot': answer<typeof setDeviceFoot>(() => null),
+  'GET /tour/api/course/setDeviceFoot': answer<typeof setDeviceFoot>(({ query, user, world }) => {
+    const id = Number(query.courseId)
+    if (user && id) tread(world.collects.of(user, 'courseFoot'), id)
+  }),
   'POST /tour/api/community/remove': answer<typeof removeMoment>((call) =>
     call.world.posted.remove(signedIn(call).info.uid, Number(call.query.id)),
   ),

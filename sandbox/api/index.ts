@@ -3,6 +3,7 @@ import { accountRoutes } from './account'
 import { activityRoutes } from './activities'
 import { calendarRoutes } from './calendar'
 import { audioRoutes } from './audio'
+import { collectedRoutes } from './collected'
 import { commentRoutes } from './comments'
 import { courseRoutes } from './courses'
 import { deviceRoutes } from './devices'
@@ -34,6 +35,7 @@ export const routes: RouteTable = {
   ...activityRoutes,
   ...calendarRoutes,
   ...audioRoutes,
+  ...collectedRoutes,
   ...commentRoutes,
   ...courseRoutes,
   ...deviceRoutes,

@@ -23,6 +23,7 @@ import { guidePage, momentsOf } from '../records/guide'
 import { postedCard } from '../records/postedMoment'
 import { inSeason, landmarkPoint, landmarkRecord } from '../records/landmark'
 import { themeMapRecord } from '../records/themeMap'
+import { tread } from '../world/collects'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { experiences } from '../world/experiences'
 import { guides } from '../world/guides'
@@ -106,7 +107,9 @@ export const landmarkRoutes: RouteTable = {
     const shown = [...posted.map((moment) => postedCard(moment, world)), ...momentsOf(landmark)]
     return shown.slice((page - 1) * limit, page * limit)
   }),
-  'GET /tour/remote/landmark/foot/add': answer<typeof addLandmarkFoot>((call) => void signedIn(call)),
+  'GET /tour/remote/landmark/foot/add': answer<typeof addLandmarkFoot>((call) =>
+    tread(call.world.collects.of(signedIn(call), 'landmarkFoot'), landmarkOf(call.query.landmarkId).id),
+  ),
 
   'GET /tour/api/landmarkThemeMap/getRandomLandmarkHeaderThemeMap': answer<typeof getLandmarkHeaderThemeMap>(
     ({ query }) =>

@@ -13,7 +13,7 @@ const ownerOf = (id: number) => {
 }
 const forms = ['tall', 'square', 'wide'] as const
 
-const momentCard = (moment: Moment & { id: number }, place: number): MomentWaterfallItem => ({
+export const momentCard = (moment: Moment & { id: number }, place: number): MomentWaterfallItem => ({
   ...{ id: moment.id, title: moment.title, type: moment.film ? 'VIDEO' : 'IMAGE' },
   coverUrl: coverOf(moment, forms[place % forms.length]),
   owner: ownerOf(moment.id),

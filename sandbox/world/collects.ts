@@ -13,6 +13,9 @@ export type Kind =
   | 'momentLike'
   | 'follow'
   | 'audio'
+  | 'landmarkFoot'
+  | 'courseFoot'
+  | 'momentFoot'
 
 /** What each user collected, newest last. */
 export class Collects {
@@ -25,4 +28,10 @@ export class Collects {
     this.lists.set(name, list)
     return list
   }
+}
+
+/** What is seen again moves to the end. */
+export function tread(foots: Set<number>, id: number): void {
+  foots.delete(id)
+  foots.add(id)
 }

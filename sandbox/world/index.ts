@@ -39,6 +39,8 @@ export interface World {
   /** By which identifier the phone told of itself, once for each start of the app. */
   starts: string[]
   collects: Collects
+  /** Whose history has begun, by kind and user. */
+  lookedAround: Set<string>
   comments: Comments
   messages: Messages
   posted: PostedMoments
@@ -62,6 +64,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   devices: [],
   starts: [],
   collects: new Collects(),
+  lookedAround: new Set(),
   comments: new Comments(),
   messages: new Messages(),
   posted: new PostedMoments(),

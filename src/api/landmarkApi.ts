@@ -1,4 +1,5 @@
 import { apiClient } from './apiClient'
+import type { CollectedLandmark } from './records/collected'
 import type { Id, NamedTag } from './records/common'
 import type { CourseWaterfallItem } from './records/feeds'
 import type { LandmarkKeyword } from './records/keywords'
@@ -46,8 +47,10 @@ export const queryLandmarks = (data: object) => apiClient.get('/tour/remote/land
 export const addCollectLandmark = (data: object) => apiClient.get('/tour/remote/landmark/collect/add', data)
 export const addLandmarkFoot = (data: object) => apiClient.get('/tour/remote/landmark/foot/add', data)
 export const delCollectLandmark = (data: object) => apiClient.get('/tour/remote/landmark/collect/del', data)
-export const getLandmarkCollects = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkCollects', data)
-export const getLandmarkFoots = (data: object) => apiClient.get('/tour/remote/landmark/getLandmarkFoots', data)
+export const getLandmarkCollects = (data: object) =>
+  apiClient.get<CollectedLandmark[]>('/tour/remote/landmark/getLandmarkCollects', data)
+export const getLandmarkFoots = (data: object) =>
+  apiClient.get<CollectedLandmark[]>('/tour/remote/landmark/getLandmarkFoots', data)
 export const removeAllLandmarkHistory = () => apiClient.get('/tour/remote/landmark/removeAllHistory')
 export const removelandmarkHistory = (ids: Id[]) => apiClient.post('/tour/remote/landmark/removesHistory', ids)
 

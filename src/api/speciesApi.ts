@@ -1,4 +1,5 @@
 import { apiClient } from './apiClient'
+import type { CollectedSpecies } from './records/collected'
 import type { SpeciesSection } from './records/keywords'
 import type { LandmarkThemeMap } from './records/landmark'
 import type { ChecklistInfo, ListedSpecies, SpeciesBrief, SpeciesDetail } from './records/species'
@@ -28,4 +29,5 @@ export const getSpeciesById = (data: object) =>
   apiClient.get<SpeciesDetail>('/tour/api/species/getSpeciesById', data, open)
 export const getSpeciesCard = (data: object) =>
   apiClient.get<SpeciesBrief>('/tour/api/species/getSpeciesCard', data, open)
-export const getSpeciesCollects = (data: object) => apiClient.get('/tour/api/species/getSpeciesCollects', data)
+export const getSpeciesCollects = (data: object) =>
+  apiClient.get<CollectedSpecies[]>('/tour/api/species/getSpeciesCollects', data)

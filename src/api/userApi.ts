@@ -12,9 +12,11 @@ import type {
   SignRecord,
   UserInfo,
 } from './records/account'
+import type { CourseRelationItem } from './records/collected'
 import type { Id } from './records/common'
 import type { MessageCategory, PendingMessage, SystemNotice } from './records/messages'
 import type { BlockedAuthor, ListedUser } from './records/people'
+import type { MomentWaterfallItem } from './records/feeds'
 
 const open = { login: false }
 
@@ -38,10 +40,11 @@ export const getlikeDel = (id: Id, category: string) => apiClient.post('/tour/ap
 
 // Browsing history and the user's lists
 export const addFoot = (data: object) => apiClient.get('/tour/api/course/collect/foot/add', data)
-export const getCollectAddLikeUserId = (data: object) => apiClient.get('/tour/getCollect/userId', data)
+export const getCollectAddLikeUserId = (data: object) =>
+  apiClient.get<MomentWaterfallItem[]>('/tour/getCollect/userId', data)
 export const getCollectUser = (page: number, limit: number, type: string, category: string) =>
-  apiClient.get('/tour/collect/user', { page, limit, type, category })
-export const getCourseRelation = (data: object) => apiClient.get('/tour/course/relation', data)
+  apiClient.get<MomentWaterfallItem[]>('/tour/collect/user', { page, limit, type, category })
+export const getCourseRelation = (data: object) => apiClient.get<CourseRelationItem[]>('/tour/course/relation', data)
 export const getFootUser = (page: number, limit: number) => apiClient.get('/tour/foot/user', { page, limit })
 export const getHistoryByUserId = (data: object) => apiClient.post('/tour/api/community/getHistoryByUserId', data)
 export const getLikeByUserId = (data: object) => apiClient.get('/tour/api/community/getLikeByUserId', data)

@@ -1,0 +1,34 @@
+import type { CourseRelationItem } from '@/api/records/collected'
+import type { QueryInput } from '@/platform/navigation'
+
+const kinds = {
+  film: { icon: 'play-fill', now: '当前视频：' },
+  audio: { icon: 'headphones-fill', now: '当前音频：' },
+  text: { icon: 'article-fill', now: '当前文章：' },
+}
+
+export const kindOf = ({ courseType = '' }: CourseRelationItem) =>
+  kinds[['video', 'course'].includes(courseType) ? 'film' : courseType === 'audio' ? 'audio' : 'text']
+
+/** Two lines: the collection and what of it, or the course by itself. */
+export const linesOf = (item: CourseRelationItem): [string, string] =>
+  item.courseCollectName
+    ? [`所属合集：${item.courseCollectName}`, `${kindOf(item).now}${item.courseTitle ?? ''}`]
+    : ['单集内容', `标题：${item.storeName ?? ''}`]
+
+/** Sound by itself opens nothing. */
+export function relationTarget(item: CourseRelationItem): { path: string; query: QueryInput } | null {
+  const { category, courseId, collectId } = item
+  const inCollection = category === 'collect'
+  const kind = kindOf(item)
+  if (kind === kinds.film) {
+    const query = inCollection ? { id: collectId, courseId } : { videoid: courseId }
+    return { path: '/pages/newKnowledge/courseDetail/newCourseDetail', query }
+  }
+  if (kind === kinds.audio)
+    return inCollection ? { path: '/pages/adudioPage/index', query: { id: collectId, courseId } } : null
+  return {
+    path: '/pages/newKnowledge/article/courseArticle',
+    query: { id: courseId, ...(inCollection && { collectIds: collectId }) },
+  }
+}

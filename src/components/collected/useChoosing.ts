@@ -1,0 +1,50 @@
+import { computed, ref, type Ref } from 'vue'
+import type { Id } from '@/api/records/common'
+import { useSubmit } from '@/composables/useSubmit'
+import { ask } from '@/platform/feedback'
+import { handleErrorMessage } from '@/utils/errors'
+
+interface Choosing {
+  items: Ref<{ id: Id }[]>
+  /** Asked before the whole list goes, also what has not been loaded yet. */
+  question: string
+  removeSome(ids: Id[]): Promise<unknown>
+  removeAll(): Promise<unknown>
+  /** Something has gone; `all` of it or those chosen. */
+  removed(ids: Set<string>, all: boolean): void
+}
+
+/** Entries of a list are chosen to be removed. Whoever has ticked every one has chosen them all. */
+export function useChoosing({ items, question, removeSome, removeAll, removed }: Choosing) {
+  const chosen = ref(new Set<string>())
+  const isAll = computed(() => items.value.length > 0 && chosen.value.size === items.value.length)
+
+  function toggle(id: Id): void {
+    const ids = new Set(chosen.value)
+    if (!ids.delete(String(id))) ids.add(String(id))
+    chosen.value = ids
+  }
+
+  const { submit: erase } = useSubmit(async () => {
+    const ids = chosen.value
+    const all = isAll.value
+    if (!ids.size) return
+    if (all && !(await ask({ title: '警告', content: question, confirmText: '确认删除' }))) return
+    try {
+      await (all ? removeAll() : removeSome(items.value.map(({ id }) => id).filter((id) => ids.has(String(id)))))
+    } catch (refusal) {
+      return handleErrorMessage(refusal)
+    }
+    chosen.value = new Set()
+    removed(ids, all)
+  })
+
+  return {
+    isChosen: (id: Id) => chosen.value.has(String(id)),
+    isAll,
+    count: computed(() => chosen.value.size),
+    toggle,
+    toggleAll: () => void (chosen.value = new Set(isAll.value ? [] : items.value.map(({ id }) => String(id)))),
+    erase,
+  }
+}

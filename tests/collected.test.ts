@@ -1,0 +1,29 @@
+import { expect, test } from './support/app'
+import { bodies, button } from './support/forms'
+
+const REMOVE_ALL = '/tour/removeAllFoot'
+
+test('the history loses what is chosen in it, and all of it only after a question', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/shop/GoodsFoot/index')
+  await page.getByRole('tab', { name: '专题' }).click()
+  await button(page, '编辑').click()
+  const list = page.getByRole('tabpanel', { name: '专题' })
+  const entries = list.getByRole('checkbox')
+  const erase = list.getByRole('button', { name: '删除' })
+  const second = await entries.nth(1).getAttribute('aria-label')
+  await entries.nth(1).click()
+  await erase.dblclick()
+  await entries.and(page.getByRole('checkbox', { name: second!, exact: true })).waitFor({ state: 'detached' })
+  expect(await bodies(sandbox, '/tour/removesFoot')).toEqual([{ id: expect.any(String), type: 'course' }])
+
+  await button(page, '编辑').click()
+  await list.getByRole('button', { name: '全选' }).click()
+  await erase.click()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  expect(await sandbox.requests(REMOVE_ALL)).toEqual([])
+  await erase.click()
+  await button(page, '确认删除').click()
+  await entries.first().waitFor({ state: 'detached' })
+  expect(await sandbox.requests(REMOVE_ALL)).toHaveLength(1)
+})
