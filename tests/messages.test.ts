@@ -6,7 +6,8 @@ const phone = '13912345678'
 test('messages are kept on the phone, counted, read one by one and all at once', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, '/pages/user/User/index')
-  const unread = (count: string) => expect.poll(() => button(page, '消息').textContent()).toBe(count)
+  const unread = (count: string) =>
+    expect.poll(() => page.getByRole('button', { name: /^消息\d*$/ }).textContent()).toBe(count)
   await unread('7')
   await expect.poll(async () => (await sandbox.requests('/tour/api/msgNotifications/del')).length).toBe(4)
 
@@ -16,7 +17,7 @@ test('messages are kept on the phone, counted, read one by one and all at once',
   await sandbox.steer('socket', { uid, from: '官方', text })
   await unread('8')
 
-  await button(page, '消息').click()
+  await page.getByRole('button', { name: /^消息\d*$/ }).click()
   const tab = page.getByRole('tab', { name: '用户与积分' })
   await expect.poll(() => tab.textContent()).toContain('4')
   await tab.click()

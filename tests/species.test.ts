@@ -80,6 +80,9 @@ test('a card stays open under a double tap; each step in a checklist is told', a
   await tile(page, '小天鹅').getByRole('button', { name: '查看卡片' }).click()
   const { x, y } = (await close.boundingBox())!
   await close.click()
+  await card.waitFor({ state: 'hidden' })
+  // A click that had to wait may have scrolled; the tile belongs below the place where the card closes.
+  await tile(page, '小天鹅').evaluate((element) => element.scrollIntoView({ block: 'end' }))
   await page.mouse.dblclick(x + 9, y + 9)
   await card.getByRole('button', { name: '查看详情' }).waitFor()
   await page.clock.fastForward(1000)
