@@ -49,6 +49,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newKnowledge/pictureDetail/pictureDetail': { id: 1001 },
   'pages/operator/operatorDetail': { id: 5502 },
   'pages/newKnowledge/publish/publish': { curType: 'img', key: [{ src: '_tmp/gone.jpg', name: 'a.jpg' }] },
+  'pages/specialDetail/specialDetail': { id: 9609, title: '楼下就有十种鸟' },
   'pages/public/label-page': { index: 2, name: 'tag' },
   'pages/order/GoodsReturn/index': { id: 100010011 },
   'pages/order/LineOrderSubmission/index': { id: 3 },

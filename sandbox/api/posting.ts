@@ -8,10 +8,13 @@ import type {
 } from '../../src/api/homeApi'
 import type { MomentPost, Topic } from '../../src/api/records/posting'
 import { answer, Refusal, signedIn, type Handler, type RouteTable } from '../route'
+import { activityRecord } from '../records/activity'
+import { activities } from '../world/activities'
 import { interests } from '../world/interests'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
 import { tags } from '../world/tags'
+import { goodsSpecials, lineSpecials } from '../world/shop/specials'
 import { topics } from '../world/topics'
 
 type TopicInWorld = (typeof topics)[keyof typeof topics]
@@ -21,6 +24,9 @@ const topicRecord = ({ id, title, digest, view }: TopicInWorld, place: number): 
   ...{ id, topicTagId: id, cateName: title, description: `<p>${digest}</p>`, pic: picture(view, id), sort: place + 1 },
   createTime: `2026-${String(1 + (id % 9)).padStart(2, '0')}-01 08:00:00`,
 })
+/** What stands in the shops, by its type. */
+const specials: Record<string, string[]> = { 4: lineSpecials, 5: Object.keys(goodsSpecials) }
+
 const allTopics = Object.values(topics).map(topicRecord)
 
 interface TagBody {
@@ -65,7 +71,9 @@ export const postingRoutes: RouteTable = {
     if (!topic) throw new Refusal('没有这个活动')
     return topic
   }),
-  'GET /tour/api/activitys': answer<typeof getActivitysList>(() =>
-    Object.values(topics).map(({ id, title }) => ({ id, activityName: title })),
+  'GET /tour/api/activitys': answer<typeof getActivitysList>(
+    ({ query }) =>
+      specials[query.type ?? '']?.map((key) => activityRecord(activities[key]!)) ??
+      Object.values(topics).map(({ id, title }) => ({ id, activityName: title })),
   ),
 }

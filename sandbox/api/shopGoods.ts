@@ -43,7 +43,7 @@ export const pageOf = <T>(list: T[], { page, limit }: Record<string, string>): T
 
 /** Found by keyword and category, in the order asked for. */
 function found(offers: Offered[], categoryOf: (offer: Offered) => number | undefined, query: Call['query']) {
-  const { keyword = '', sid, priceOrder, salesOrder } = query
+  const { keyword = '', sid, news, priceOrder, salesOrder } = query
   const word = keyword.trim().toLowerCase()
   const list = offers.filter(
     (offer) =>
@@ -51,6 +51,7 @@ function found(offers: Offered[], categoryOf: (offer: Offered) => number | undef
       (!Number(sid) || categoryOf(offer) === Number(sid)),
   )
   const sign = (order: string) => (order === 'asc' ? 1 : -1)
+  if (Number(news)) list.reverse()
   if (priceOrder) list.sort((one, other) => sign(priceOrder) * (one.price - other.price))
   if (salesOrder) list.sort((one, other) => sign(salesOrder) * (one.sold - other.sold))
   return pageOf(list, query).map(listedGoods)

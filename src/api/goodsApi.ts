@@ -1,5 +1,6 @@
 import { apiClient } from './apiClient'
 import type { PointsRecord } from './records/account'
+import type { ActivityWithGoods, ListedActivity } from './records/activities'
 import type { Comment, CourseReply } from './records/comments'
 import type { Id, NamedTag } from './records/common'
 import type { Experience, ExperiencePage, Operator, WholeExperience } from './records/experience'
@@ -55,9 +56,9 @@ export const getLoginHostLines = (data: object) => apiClient.get<{ records: List
 
 // Storefront specials
 export const getactivityProducts = (specialId: Id) =>
-  apiClient.get(`/tour/api/activitys/getactivityProducts?activityId=${specialId}`, {}, open)
-export const getLoginActivitys = (data: object) => apiClient.get('/tour/api/activitys', data)
-export const getNotLoginActivitys = (data: object) => apiClient.get('/tour/api/activitys', data, open)
+  apiClient.get<ActivityWithGoods>(`/tour/api/activitys/getactivityProducts?activityId=${specialId}`, {}, open)
+export const getLoginActivitys = (data: object) => apiClient.get<ListedActivity[]>('/tour/api/activitys', data)
+export const getNotLoginActivitys = (data: object) => apiClient.get<ListedActivity[]>('/tour/api/activitys', data, open)
 
 // Cart and order reviews
 export const changeCartNum = (id: Id, number: number) => apiClient.post('/tour/cart/num', { id, number })

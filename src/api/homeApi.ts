@@ -1,5 +1,5 @@
 import { apiClient } from './apiClient'
-import type { Activity, ListedActivity } from './records/activities'
+import type { ActivityWithGoods, ListedActivity } from './records/activities'
 import type { LoginRecord } from './records/account'
 import type { CalendarArticle, CalendarDay } from './records/calendar'
 import type { Comment, CommentPage } from './records/comments'
@@ -173,11 +173,7 @@ export const getReplyListComment = (commentId: Id) =>
 export const addActivityImage = (data: object) => apiClient.post('/tour/api/activitys/image', data)
 export const addActivityVideo = (data: object) => apiClient.post('/tour/api/activitys/video', data)
 export const getactivityProducts = (activityId: Id) =>
-  apiClient.get<{ activity: Activity | null }>(
-    `/tour/api/activitys/getactivityProducts?activityId=${activityId}`,
-    {},
-    open,
-  )
+  apiClient.get<ActivityWithGoods>(`/tour/api/activitys/getactivityProducts?activityId=${activityId}`, {}, open)
 export const getActivitysDetail = (activityId: Id) => apiClient.get(`/tour/api/activitys/${activityId}`, {}, open)
 export const getActivitysList = (data: object) => apiClient.get<JoinableActivity[]>('/tour/api/activitys', data)
 export const getActivitysMoment = (data: object) => apiClient.get('/tour/api/activitys/getMoment', data, open)

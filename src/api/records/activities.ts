@@ -1,4 +1,5 @@
 import type { Id } from './common'
+import type { ListedGoods } from './goods'
 
 /** A topic of the topics tab. */
 export interface Activity {
@@ -6,6 +7,12 @@ export interface Activity {
   activityName: string
   activityPic?: string
   remark?: string
+}
+
+/** A topic with the goods that belong to it. */
+export interface ActivityWithGoods {
+  activity: Activity | null
+  productList?: ListedGoods[] | null
 }
 
 /** A topic as a list of them shows it. */

@@ -86,4 +86,8 @@ export interface GoodsCategory {
   id: Id
   cateName: string
   pic: string
+  /** Which kinds of content it holds. */
+  articleStatus?: boolean | number
+  courseStatus?: boolean | number
+  audioStatus?: boolean | number
 }

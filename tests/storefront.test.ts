@@ -1,0 +1,57 @@
+import { expect, test } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const HOT = '/tour/api/product/hot'
+const LIST = '/tour/api/product/list'
+
+test('the storefront of goods leads to a category, whose goods are sorted and searched', async ({ page, sandbox }) => {
+  await sandbox.open(page, '/pages/perimeter/perimeter')
+  await page.getByRole('heading', { name: '专属福利' }).waitFor()
+  const offers = page.getByText('浏览量')
+  const reachEnd = async () => {
+    await offers.last().scrollIntoViewIfNeeded()
+    return offers.count()
+  }
+  await expect.poll(reachEnd).toBe(25)
+  await page.getByText('没有更多').waitFor()
+  expect((await sandbox.requests(HOT)).map(({ query }) => query.page)).toEqual(['1', '2', '3'])
+
+  await button(page, '户外装备').click()
+  await expect.poll(() => page.url()).toContain('perimeter/sortDetail/sortDetail?title=')
+  const first = page.locator('.offer').first()
+  await expect.poll(() => button(page, '默认').getAttribute('aria-pressed')).toBe('true')
+  await button(page, '新品').click()
+  await button(page, '价格').click()
+  await expect.poll(() => first.textContent()).toContain('红白双光头灯')
+  expect(await button(page, '默认').getAttribute('aria-pressed')).toBe('false')
+  await page.getByRole('textbox').fill('帐篷')
+  await button(page, '搜索').click()
+  await expect.poll(() => first.textContent()).toContain('两人三季帐篷')
+  expect((await sandbox.requests(LIST)).at(-1)!.query).toMatchObject({
+    ...{ page: '1', limit: '30', sid: '60002', keyword: '帐篷' },
+    ...{ news: '1', priceOrder: 'asc', salesOrder: '', isIntegral: '0' },
+  })
+})
+
+test('the storefront stands without its specials, and asks for them again', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: '/tour/api/activitys', status: 500, times: 1 })
+  await sandbox.open(page, '/pages/perimeter/perimeter')
+  await button(page, '户外装备').waitFor()
+  expect(await page.getByRole('heading', { name: '专属福利' }).count()).toBe(0)
+  await button(page, '户外装备').click()
+  await expect.poll(() => page.url()).toContain('sortDetail')
+  await page.goBack()
+  await page.getByRole('heading', { name: '专属福利' }).waitFor()
+})
+
+test('a special opens with its own goods; sorted, eight of its category at most', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/specialDetail/specialDetail?id=9609&title=楼下的鸟')
+  await page.getByText('城市常见鸟一百种卡片').waitFor()
+  await button(page, '销量').click()
+  await page.getByText('为你推荐').waitFor()
+  expect((await sandbox.requests(LIST)).at(-1)!.query).toMatchObject({ sid: '9609', limit: '8', salesOrder: 'asc' })
+  await button(page, '楼下的鸟').click()
+  await page.getByText('城市常见鸟一百种卡片').click()
+  await expectPage(page, 'user/goodExchange/goodsDetail?id=70007')
+})
