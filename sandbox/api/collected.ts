@@ -8,13 +8,13 @@ import type {
 import type { CourseRelationItem } from '../../src/api/records/collected'
 import type { getSpeciesCollects } from '../../src/api/speciesApi'
 import type { getCollectAddLikeUserId, getCollectUser, getCourseRelation, removesFoot } from '../../src/api/userApi'
+import { allMoments } from '../records/anyMoment'
 import { courseRecord, keyOfCourse } from '../records/course'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
 import type { Kind } from '../world/collects'
 import { collections } from '../world/collections'
 import { courses } from '../world/courses'
 import { landmarks } from '../world/landmarks'
-import { moments } from '../world/moments'
 import { byId } from '../world/numbered'
 import { picture } from '../world/pictures'
 import { species, type SpeciesKey } from '../world/species'
@@ -36,9 +36,7 @@ const seenBefore: Partial<Record<Kind, number[]>> = {
   courseFoot: Object.values(courses)
     .map(({ id }) => id)
     .slice(0, 28),
-  momentFoot: Object.values(moments)
-    .map(({ id }) => id)
-    .slice(0, 24),
+  momentFoot: allMoments.map(({ id }) => id).slice(0, 24),
 }
 
 /** Newest first. */
@@ -77,9 +75,9 @@ function relation(call: Call, id: number): CourseRelationItem {
 const collectionName = (id: string) => byId(collections, id)?.name
 
 const momentsOf = (call: Call) =>
-  pageOf(idsOf(call, kinds[call.query.type ?? '']?.moment ?? 'moment'), call.query).flatMap((id, place) => {
-    const moment = byId(moments, id)
-    return moment ? [momentCard(moment, place)] : []
+  pageOf(idsOf(call, kinds[call.query.type ?? '']?.moment ?? 'moment'), call.query).flatMap((id) => {
+    const moment = allMoments.find((one) => one.id === id)
+    return moment ? [momentCard(moment)] : []
   })
 
 function forget(call: Call, kind: Kind, ids: number[]): void {

@@ -19,6 +19,7 @@ import { plannerRoutes } from './planner'
 import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { momentFeedRoutes } from './momentFeed'
+import { momentRoutes } from './moments'
 import { pictureCourseRoutes } from './pictureCourse'
 import { postingRoutes } from './posting'
 import { sharingRoutes } from './sharing'
@@ -51,6 +52,7 @@ export const routes: RouteTable = {
   ...searchRoutes,
   ...settingsRoutes,
   ...momentFeedRoutes,
+  ...momentRoutes,
   ...pictureCourseRoutes,
   ...postingRoutes,
   ...sharingRoutes,

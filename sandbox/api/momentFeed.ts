@@ -4,18 +4,17 @@ import { answer, type RouteTable } from '../route'
 import { authorOf, faceOf } from '../world/authors'
 import { collectionOf } from '../world/collections'
 import { courses, type Course } from '../world/courses'
-import { coverOf, moments, type Moment } from '../world/moments'
+import { coverOf, formOf, moments, type Moment } from '../world/moments'
 import { picture } from '../world/pictures'
 
 const ownerOf = (id: number) => {
   const author = authorOf(id)
   return { uid: author.id, nickname: author.nickname, avatar: faceOf(author) }
 }
-const forms = ['tall', 'square', 'wide'] as const
 
-export const momentCard = (moment: Moment & { id: number }, place: number): MomentWaterfallItem => ({
+export const momentCard = (moment: Moment & { id: number }): MomentWaterfallItem => ({
   ...{ id: moment.id, title: moment.title, type: moment.film ? 'VIDEO' : 'IMAGE' },
-  coverUrl: coverOf(moment, forms[place % forms.length]),
+  coverUrl: coverOf(moment, formOf(moment.id)),
   owner: ownerOf(moment.id),
 })
 

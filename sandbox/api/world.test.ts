@@ -45,6 +45,7 @@ import { postingRoutes } from './posting'
 import { plannerRoutes } from './planner'
 import { searchRoutes } from './search'
 import { momentFeedRoutes } from './momentFeed'
+import { momentRoutes } from './moments'
 import { settingsRoutes } from './settings'
 import { shopGoodsRoutes } from './shopGoods'
 import { speciesRoutes } from './species'
@@ -144,6 +145,8 @@ const queries: Record<string, Record<string, unknown>[]> = {
     tab,
     limit: 200,
   })),
+  'GET /tour/api/community/detail': [...idsOf(moments), ...idsOf(visitorMoments)].map((id) => ({ id })),
+  'GET /tour/api/activitys/getMoment': idsOf(topics).map((topicId) => ({ topicId, limit: 1000 })),
   'GET /tour/api/topic/:id': idsOf(topics).map((id) => ({ id })),
   'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
 }
@@ -172,6 +175,7 @@ const bodies: Record<string, object> = {
   'POST /tour/api/community/collect/add': film,
   'POST /tour/api/community/collect/del': film,
   'POST /tour/api/follow/user': { targetId: authors.linWan!.id },
+  'POST /community/remote/moment/getTagMoment': { tag: '天鹅', limit: 100 },
   'POST /tour/api/topic': { page: 1, limit: 100 },
   'POST /community/remote/tag': { page: 1, limit: 500 },
   'POST /tour/api/community/image': post,
@@ -196,6 +200,7 @@ const told: RouteTable = {
   ...plannerRoutes,
   ...searchRoutes,
   ...momentFeedRoutes,
+  ...momentRoutes,
   ...settingsRoutes,
   ...shopGoodsRoutes,
   ...speciesRoutes,

@@ -5,7 +5,7 @@ import { checklists } from '../world/checklists'
 import { courses, type Course } from '../world/courses'
 import { guides } from '../world/guides'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
-import { coverOf, moments } from '../world/moments'
+import { coverOf, formOf, moments } from '../world/moments'
 import { picture } from '../world/pictures'
 import { visitorMoments } from '../world/visitorMoments'
 import { pageOfGroups } from './pageOfGroups'
@@ -52,18 +52,16 @@ export function guidePage(landmark: LandmarkInWorld, page: number, limit: number
   return { records, current: page, pages: Math.ceil(items.length / limit), total: items.length }
 }
 
-const forms = ['tall', 'square', 'wide'] as const
-
 /** What users show of a place, films first. */
 export function momentsOf(landmark: LandmarkInWorld): CourseWaterfallItem[] {
   const here = [...Object.values(moments), ...Object.values(visitorMoments)].filter(
     ({ at }) => landmarks[at].id === landmark.id,
   )
-  return here.map((moment, index) => {
+  return here.map((moment) => {
     const { id, title, film } = moment
     const author = authorOf(id)
     return {
-      ...{ id, title, type: film ? 'VIDEO' : 'IMAGE', coverUrl: coverOf(moment, forms[index % forms.length]) },
+      ...{ id, title, type: film ? 'VIDEO' : 'IMAGE', coverUrl: coverOf(moment, formOf(id)) },
       ...{ uid: author.id, nickname: author.nickname, userAvatar: faceOf(author) },
     }
   })

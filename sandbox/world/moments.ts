@@ -2,7 +2,7 @@ import { films, type FilmKey } from './films'
 import type { LandmarkKey } from './landmarks'
 import { numbered, type Numbered } from './numbered'
 import { picture, type View } from './pictures'
-import type { Form } from '../pictures'
+import type { Form, Light } from '../pictures'
 
 /** What users show of their trips. */
 export interface Moment {
@@ -216,6 +216,21 @@ export const moments: Numbered<string, Moment> = numbered(
 
 export const momentsAt = (place: LandmarkKey) => Object.values(moments).filter(({ at }) => at === place)
 
+const forms = ['tall', 'square', 'wide'] as const
+/** In whatever list it stands. */
+export const formOf = (id: number): Form => forms[id % forms.length]!
+
 /** A film's cover is its first picture. */
 export const coverOf = ({ id, view, film }: Moment & { id: number }, form?: Form): string =>
   picture(view, film ? films[film].seed : id, form)
+
+const laterLights: Light[] = ['day', 'gold', 'mist']
+
+/** The cover, and up to three more of the same place later on. */
+export function picturesOf(moment: Moment & { id: number }): string[] {
+  const { id, view } = moment
+  const [, far, near] = view
+  const later = laterLights.slice(0, id % (laterLights.length + 1)).filter((light) => light !== view[0])
+  const others = later.map((light, place) => picture([light, far, near] as View, id, formOf(id + place)))
+  return [coverOf(moment, formOf(id)), ...others]
+}

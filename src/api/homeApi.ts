@@ -5,7 +5,7 @@ import type { CalendarArticle, CalendarDay } from './records/calendar'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id } from './records/common'
 import type { RegisteredDevice } from './records/device'
-import type { FilmMoment, HotCourseItem, LandmarkLoop, MomentWaterfallItem } from './records/feeds'
+import type { FilmMoment, HotCourseItem, LandmarkLoop, Moment, MomentWaterfallItem, TopicItem } from './records/feeds'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
 import type { JoinableActivity, RemoteTag, Topic } from './records/posting'
@@ -124,12 +124,15 @@ export const addCommunityVideo = (data: object) => apiClient.post('/tour/api/com
 export const addLoginCommunityDetail = (data: object) =>
   apiClient.post('/community/remote/momentRelation/add/foots', data)
 export const delCommunity = (data: object) => apiClient.post('/tour/api/community/remove', data)
-export const getCommunityDetail = (momentId: Id) => apiClient.get(`/tour/api/community/detail?id=${momentId}`, {}, open)
-export const getLoginCommunityDetail = (momentId: Id) => apiClient.get(`/tour/api/community/detail?id=${momentId}`)
+export const getCommunityDetail = (momentId: Id) =>
+  apiClient.get<{ storeInfo: Moment }>(`/tour/api/community/detail?id=${momentId}`, {}, open)
+export const getLoginCommunityDetail = (momentId: Id) =>
+  apiClient.get<{ storeInfo: Moment }>(`/tour/api/community/detail?id=${momentId}`)
 export const getMomentByUserId = (data: object) => apiClient.get('/tour/api/community/getMomentByUserId', data)
 export const getRemoteTag = (data: object) => apiClient.post<RemoteTag[]>('/community/remote/tag', data, open)
 export const getSelfMoment = (data: object) => apiClient.get('/tour/api/community/getSelfMoment', data)
-export const getTagMoment = (data: object) => apiClient.post('/community/remote/moment/getTagMoment', data, open)
+export const getTagMoment = (data: object) =>
+  apiClient.post<MomentWaterfallItem[]>('/community/remote/moment/getTagMoment', data, open)
 export const getUsersMoment = (data: object) => apiClient.get('/tour/follow/usersMoment', data)
 export const getUsersMomentv2 = (data: object) => apiClient.get('/tour/follow/usersMomentv2', data)
 export const removeAllMoment = ({ type }: { type: string }) => apiClient.get(`/tour/removeAllFoot?type=${type}`)
@@ -176,8 +179,10 @@ export const getactivityProducts = (activityId: Id) =>
   apiClient.get<ActivityWithGoods>(`/tour/api/activitys/getactivityProducts?activityId=${activityId}`, {}, open)
 export const getActivitysDetail = (activityId: Id) => apiClient.get(`/tour/api/activitys/${activityId}`, {}, open)
 export const getActivitysList = (data: object) => apiClient.get<JoinableActivity[]>('/tour/api/activitys', data)
-export const getActivitysMoment = (data: object) => apiClient.get('/tour/api/activitys/getMoment', data, open)
-export const getLoginActivitysMoment = (data: object) => apiClient.get('/tour/api/activitys/getMoment', data)
+export const getActivitysMoment = (data: object) =>
+  apiClient.get<TopicItem[]>('/tour/api/activitys/getMoment', data, open)
+export const getLoginActivitysMoment = (data: object) =>
+  apiClient.get<TopicItem[]>('/tour/api/activitys/getMoment', data)
 export const getMomentActivitysList = (data: object) => apiClient.get('/tour/api/moment/activitys', data, open)
 export const getTopic = (data: object) => apiClient.post<Topic[]>('/tour/api/topic', data, open)
 export const getTopicDetail = (topicId: Id) => apiClient.get<Topic>(`/tour/api/topic/${topicId}`, {}, open)

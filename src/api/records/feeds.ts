@@ -68,6 +68,21 @@ export interface FilmMoment {
   commentCount?: number
 }
 
+/** A moment as its own page shows it. */
+export interface Moment extends FilmMoment {
+  /** Of the place, in words. */
+  address?: string | null
+}
+
+/** What a topic gathers: moments, and courses as they stand among them. */
+export interface TopicItem extends FilmMoment {
+  type: string
+  /** Joined by commas; moments have none. */
+  collectIds?: string | null
+  /** 1: the topic recommends it. */
+  isTopicGood?: number
+}
+
 /** Films of a landmark, from where the last page ended. */
 export interface LandmarkLoop {
   result?: FilmMoment[]

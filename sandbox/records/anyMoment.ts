@@ -1,0 +1,28 @@
+import type { Moment as MomentRecord } from '../../src/api/records/feeds'
+import { landmarks } from '../world/landmarks'
+import { coverOf, formOf, moments, picturesOf, type Moment } from '../world/moments'
+import { byId } from '../world/numbered'
+import { visitorMoments } from '../world/visitorMoments'
+import { filmRecord } from './film'
+import { momentFields, type Viewer } from './moment'
+import { postedRecord } from './postedMoment'
+
+export const allMoments: (Moment & { id: number })[] = [...Object.values(moments), ...Object.values(visitorMoments)]
+
+export function momentRecord({ film, ...moment }: Moment & { id: number }, viewer: Viewer): MomentRecord {
+  if (film) return filmRecord({ ...moment, film }, viewer)
+  return {
+    ...{ ...momentFields(moment, viewer), type: 'IMAGE' },
+    // Some phones told where it was taken.
+    ...(moment.id % 4 === 0 && { address: landmarks[moment.at].name }),
+    ...{ url: picturesOf(moment).join(), coverUrl: coverOf(moment, formOf(moment.id)) },
+  }
+}
+
+/** Also one that somebody has posted meanwhile. */
+export function momentOf(id: unknown, viewer: Viewer): MomentRecord | undefined {
+  const posted = viewer.world.posted.approved().find((moment) => moment.id === Number(id))
+  if (posted) return postedRecord(posted, viewer)
+  const moment = byId({ ...moments, ...visitorMoments }, id)
+  return moment && momentRecord(moment, viewer)
+}

@@ -1,0 +1,35 @@
+import type { FilmMoment } from '../../src/api/records/feeds'
+import { momentDescription } from '../../src/utils/momentPost'
+import type { SandboxUser, World } from '../world'
+import { authorOf, faceOf } from '../world/authors'
+import type { Moment } from '../world/moments'
+import { writtenOf } from '../world/momentTexts'
+import { popularity } from './course'
+
+export interface Viewer {
+  world: World
+  user: SandboxUser | null
+}
+
+/** What a moment has, whether it is pictures or a film. */
+export function momentFields(moment: Moment & { id: number }, { world, user }: Viewer): FilmMoment {
+  const { id, title } = moment
+  const { text, ...names } = writtenOf(moment)
+  const author = authorOf(id)
+  const has = (kind: 'momentLike' | 'moment' | 'follow', which = id) => world.collects.of(user, kind).has(which)
+  return {
+    ...{ id, title, description: momentDescription(`<p>${text}</p>`, names), isPublic: 'open' },
+    createTime: new Date(Date.UTC(2026, id % 11, 1 + (id % 27), 2)).toISOString().slice(0, 10),
+    owner: {
+      uid: author.id,
+      nickname: author.nickname,
+      avatar: faceOf(author),
+      hasFollow: has('follow', author.id),
+    },
+    userLike: has('momentLike'),
+    likeCount: popularity(id, 3000) + Number(has('momentLike')),
+    userCollect: has('moment'),
+    collectionCount: popularity(id + 3, 700) + Number(has('moment')),
+    commentCount: world.comments.of(id).length,
+  }
+}

@@ -1,0 +1,40 @@
+import { expect, test } from './support/app'
+import { bodies, button, expectPage } from './support/forms'
+
+const MOMENT = '/pages/newKnowledge/article/article'
+const DETAIL = '/tour/api/community/detail'
+const refusal = { body: { status: 500, msg: '系统繁忙', data: null } }
+
+test('a moment that did not come can be asked for again; its sizes hold it up for three seconds at most', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('answers', { path: DETAIL, ...refusal, times: 1 })
+  await sandbox.steer('answers', { path: '/sys/tencentContent/getImageInfo', delay: 60_000 })
+  await sandbox.open(page, `${MOMENT}?id=7002`)
+  await page.getByText('系统繁忙').waitFor()
+  await button(page, '重新加载').click()
+  await page.getByRole('heading', { name: '天鹅离我们很近' }).waitFor()
+  const { width, height } = (await button(page, '图片1').boundingBox())!
+  expect(height).toBeCloseTo((width / 3) * 4, 0)
+  await button(page, '点赞').click()
+  await expectPage(page, 'user/newLogin/newLogin')
+})
+
+test('what people do with a moment stays, what the backend refuses goes back', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, `${MOMENT}?id=7002&rowType=left&imgHeight=200`)
+  const likes = async () => Number(await page.locator('.mark.like').textContent())
+  await button(page, '点赞').waitFor()
+  const before = await likes()
+  await button(page, '点赞').click()
+  await expect.poll(likes).toBe(before + 1)
+  await expect.poll(() => bodies(sandbox, '/tour/api/community/like/add')).toMatchObject([{ momentId: 7002 }])
+  await sandbox.steer('answers', { path: '/tour/api/follow/user', ...refusal })
+  await button(page, '关注').click()
+  await page.getByText('系统繁忙').waitFor()
+  await button(page, '关注').waitFor()
+  await button(page, '更多').click()
+  await button(page, '不感兴趣').click()
+  await page.locator(`[data-route="${MOMENT.slice(1)}"]`).waitFor({ state: 'detached' })
+})
