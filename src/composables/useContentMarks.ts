@@ -17,7 +17,7 @@ interface Options<T> {
   /** Lays the record, changed, in the place of the one that shows. */
   show: (record: T) => void
   /** The collection that a course is read in. */
-  collectId?: () => Id
+  collectId?: (record: T) => Id
   /** Tells the feed that led here which of its cards to change. */
   card?: { rowType?: string; imgHeight?: string }
 }
@@ -34,7 +34,9 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card 
 
   const bodyOf = (id: Id) => {
     const deviceId = deviceUniqueId()
-    return kind === 'moment' ? { momentId: id, deviceId } : { courseId: id, collectID: collectId?.() ?? '', deviceId }
+    return kind === 'moment'
+      ? { momentId: id, deviceId }
+      : { courseId: id, collectID: collectId?.(records.get(String(id))!) ?? '', deviceId }
   }
 
   function change(id: Id, mark: 'like' | 'collect', on: boolean): void {

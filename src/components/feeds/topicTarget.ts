@@ -1,0 +1,42 @@
+import type { Id } from '@/api/records/common'
+import type { TopicItem } from '@/api/records/feeds'
+import type { ShareData } from '@/services/wechatShare'
+import { shareLink } from '@/utils/shareLink'
+import type { Target } from './courseTarget'
+
+const isFilmCourse = (type: string) => ['course-video', 'course-course'].includes(type)
+const isArticle = (type: string) => ['course-article', 'course-picture'].includes(type)
+
+/** The page of something that a topic gathers; null for what has none. */
+export function topicTarget({ type, id, collectIds }: TopicItem, tagId: Id): Target | null {
+  const collection = collectIds?.split(',')[0] ?? ''
+  if (type === 'VIDEO') {
+    return { path: '/pages/newKnowledge/sliderVideo/sliderVideo', query: { id, waterfallType: 'active', tagId } }
+  }
+  if (type === 'IMAGE') return { path: '/pages/newKnowledge/article/article', query: { id } }
+  if (type === 'course-audio') return { path: '/pages/adudioPage/index', query: { id: collection, courseId: id } }
+  if (isFilmCourse(type)) {
+    const query = collection ? { id: collection, courseId: id } : { videoid: id }
+    return { path: '/pages/newKnowledge/courseDetail/newCourseDetail', query }
+  }
+  if (isArticle(type)) {
+    const query = collection ? { id, collectIds: collection } : { id }
+    return { path: '/pages/newKnowledge/article/courseArticle', query }
+  }
+  return null
+}
+
+export function topicShare({
+  type,
+  id,
+  collectIds,
+  title = '',
+  description = '',
+  coverUrl = '',
+}: TopicItem): ShareData {
+  const words = { title, summary: description, imageUrl: coverUrl }
+  if (!collectIds) return { href: shareLink(type === 'VIDEO' ? 'detail' : 'trendsImg', id), ...words }
+  if (isFilmCourse(type)) return { href: shareLink('courseVideo', collectIds, id), ...words }
+  if (isArticle(type)) return { href: shareLink('courseArticle', id, collectIds), ...words }
+  return { href: shareLink('courseAudio', id, collectIds), ...words, summary: '' }
+}
