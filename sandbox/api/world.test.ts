@@ -110,6 +110,7 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/remote/landmark/getTravelInfo': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
   'GET /tour/api/landmarkContentRelation': idsOf(landmarks).map((landmarkId) => ({ landmarkId })),
   'GET /tour/api/landmarkMomentSearch': Object.values(landmarks).map(({ name }) => ({ keyword: name, limit: 20 })),
+  'GET /tour/remote/landmark/foot/add': [{ landmarkId: 1 }],
   'GET /tour/remote/landmark/collect/add': [{ landmarkId: 1 }],
   'GET /tour/remote/landmark/collect/del': [{ landmarkId: 1 }],
   'GET /tour/api/landmarkThemeMap': idsOf(themeMaps).map((themeMapId) => ({ themeMapId })),
