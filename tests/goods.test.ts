@@ -37,7 +37,7 @@ test('points goods tell whether the points are enough, and come anew under an op
   await button(page, '兑换').click()
   await expect.poll(() => page.url()).toContain('newLogin')
   await sandbox.signIn(page, '13912345678')
-  await page.reload()
+  await page.goto('about:blank')
   await sandbox.open(page, MUG)
   await button(page, '兑换').click()
   await button(page, '松林').click()

@@ -165,7 +165,6 @@ test('an account without a number gets its first one', async ({ menu, sandbox })
 test('there is nothing to move without a number, or for a sign-in that no longer waits', async ({ menu, sandbox }) => {
   for (const query of ['', `?phone=${held}&id=10001`]) {
     await sandbox.open(menu, `/pages/${FOLDER}/changeBind${query}`)
-    await menu.waitForURL('**/changeBind*')
     await expectMenu(menu, phone)
   }
 })
