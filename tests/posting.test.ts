@@ -85,6 +85,27 @@ test('no moment goes without one of its pictures', async ({ page, sandbox }) => 
   await page.getByText('发布成功，正在审核。').waitFor()
 })
 
+test('a login that ends takes nothing of the draft', async ({ page, sandbox }) => {
+  await openEditor(page, sandbox)
+  await page.getByRole('button', { name: '添加' }).click()
+  await pick(page, await pictures(sandbox, 'dawn'))
+  await sandbox.steer('answers', { path: POSTS, status: 401, times: 2 })
+  const question = page.getByRole('dialog', { name: '提示' })
+  for (const answer of ['取消', '确定']) {
+    await page.getByRole('button', { name: '完成' }).click()
+    await question.getByRole('button', { name: answer }).click()
+    await question.waitFor({ state: 'detached' })
+  }
+  await page.getByRole('button', { name: '去登录' }).click()
+  await page.getByText('我已阅读并同意').click()
+  await page.getByRole('button', { name: '本机号码一键登录' }).click()
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('发布成功，正在审核。').waitFor()
+  const posts = await sandbox.requests(POSTS)
+  expect(posts).toHaveLength(3)
+  expect(posts[2]!.body).toEqual(posts[0]!.body)
+})
+
 test('the back key asks first', async ({ page, sandbox }) => {
   await openEditor(page, sandbox)
   await page.goBack()

@@ -5,6 +5,7 @@ import type { View } from './pictures'
 interface Topic {
   title: string
   digest: string
+  /** Without an animal: texts stand at its foot. */
   view: View
 }
 
@@ -12,12 +13,12 @@ const entries = {
   firstBird: {
     title: '今天遇见的第一只鸟',
     digest: '不用去远方。拍下出门后看见的第一只鸟，写上时间和地点，认不出来也没关系，会有人告诉你。',
-    view: ['day', 'forest', 'meadow', 'bird'],
+    view: ['day', 'forest', 'meadow'],
   },
   footprints: {
     title: '雪地里的脚印是谁的',
     digest: '放一枚硬币或一只手套在旁边，再拍照。大小和方向，能说出一半的故事。',
-    view: ['dawn', 'forest', 'snow'],
+    view: ['dawn', 'peaks', 'snow'],
   },
   sameTree: {
     title: '同一棵树的十二个月',
@@ -27,22 +28,22 @@ const entries = {
   childNotes: {
     title: '孩子的自然笔记',
     digest: '画得像不像不重要，写下它在做什么就好。每周我们会选十页，请博物画老师回信。',
-    view: ['dawn', 'forest', 'meadow', 'chipmunk'],
+    view: ['mist', 'forest', 'ferns'],
   },
   roofBirds: {
     title: '屋顶上的邻居',
     digest: '麻雀、白鹡鸰，还是那只总来讨饭的喜鹊？抬头拍一张。',
-    view: ['day', 'hills', 'meadow', 'black-bird'],
+    view: ['day', 'hills', 'meadow'],
   },
   tideLine: {
     title: '退潮后留下了什么',
     digest: '贝壳、海草、一串脚印。拍完请放回原处。',
-    view: ['dusk', 'cliffs', 'sand', 'crab'],
+    view: ['dusk', 'cliffs', 'sand'],
   },
   nightSounds: {
     title: '录下今晚的声音',
     digest: '虫、蛙、猫头鹰，或者什么都没有。三十秒就好。',
-    view: ['night', 'forest', 'ferns', 'owl'],
+    view: ['night', 'forest', 'ferns'],
   },
   waterMirror: {
     title: '倒影比风景好看',
@@ -52,7 +53,7 @@ const entries = {
   windowSill: {
     title: '窗台上的访客',
     digest: '不出门也能看见的自然。谁来过，几点来的？',
-    view: ['mist', 'hills', 'meadow', 'butterfly'],
+    view: ['mist', 'hills', 'meadow'],
   },
   slowWalk: {
     title: '一公里走两小时',
@@ -62,7 +63,7 @@ const entries = {
   whaleWatch: {
     title: '第一次看见鲸',
     digest: '照片糊了也没关系，把那一刻写下来。',
-    view: ['day', 'cliffs', 'sea', 'whale'],
+    view: ['day', 'cliffs', 'sea'],
   },
 } satisfies Record<string, Topic>
 

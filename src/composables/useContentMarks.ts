@@ -4,6 +4,7 @@ import type { Marked } from '@/api/records/marks'
 import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { storage } from '@/store/storage'
 import { sameId } from '@/utils/sameId'
 import { useMark } from './useMark'
 
@@ -32,11 +33,11 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card 
   /** As they show now: a page may have gone on to another one before an answer comes. */
   const records = new Map<string, T>()
 
-  const bodyOf = (id: Id) => {
+  const bodyOf = (id: Id, mark: 'like' | 'collect') => {
     const deviceId = deviceUniqueId()
-    return kind === 'moment'
-      ? { momentId: id, deviceId }
-      : { courseId: id, collectID: collectId?.(records.get(String(id))!) ?? '', deviceId }
+    if (kind === 'course') return { courseId: id, collectID: collectId?.(records.get(String(id))!) ?? '', deviceId }
+    // Likes of moments name the device as the backend did, text or number.
+    return { momentId: id, deviceId: mark === 'like' ? storage.get('deviceUniqueId') || 0 : deviceId }
   }
 
   function change(id: Id, mark: 'like' | 'collect', on: boolean): void {
@@ -64,7 +65,7 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card 
   const markOf = (mark: 'like' | 'collect') =>
     useMark({
       show: (id, on) => change(id, mark, on),
-      send: (id, on) => endpoints[kind][mark][on ? 1 : 0](bodyOf(id)),
+      send: (id, on) => endpoints[kind][mark][on ? 1 : 0](bodyOf(id, mark)),
     })
   const [markLike, markCollect] = [markOf('like'), markOf('collect')]
 

@@ -8,6 +8,7 @@ import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
 import { preLoginFun } from './preLogin'
 import { handleLoginFailure } from './router'
+import { isWriting } from './writing'
 
 const RENEWAL_WINDOW = 86_400_000
 const HOME = '/pages/newHome/newHome'
@@ -42,17 +43,17 @@ export const session: Login = {
 
 let isAsking = false
 
-/** After a cancel the user is not asked again until the app starts anew. */
+/** After a cancel the user is not asked again until the app starts anew; but nobody loses what they are writing. */
 async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
   if (isAsking) return
   isAsking = true
   const { loginCount } = useAppStore()
   const confirmed = await ask({ title: '提示', content })
-  if (confirmed) isAsking = false
+  if (confirmed || isWriting()) isAsking = false
   // Another window may have logged in meanwhile.
   if (loginCount !== useAppStore().loginCount) return
   answered(confirmed)
-  if (!confirmed) void switchTab(HOME)
+  if (!confirmed && !isWriting()) void switchTab(HOME)
 }
 
 function expired(confirmed: boolean): void {

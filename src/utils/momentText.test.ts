@@ -3,10 +3,10 @@ import { momentDescription } from './momentPost'
 import { momentText } from './momentText'
 
 test('tag links lead to the moments of the tag, whatever the moment was written with', () => {
-  const posted = momentDescription('<p>早</p>', { topic: '观 鸟', tags: ['鹅'] })
-  const links = [...momentText(posted).matchAll(/href="([^&]*)&/g)].map(([, href]) => href)
+  const posted = momentDescription('<p>早</p>', { topic: '观 鸟', tags: ['鹅', '山&水 <50%'] })
+  const links = [...momentText(posted).matchAll(/href="(.*?)&identification/g)].map(([, href]) => href)
   const page = '/pages/newKnowledge/lableResult/index'
-  expect(links).toEqual([`${page}?name=观 鸟`, `${page}?name=鹅`])
+  expect(links).toEqual([`${page}?name=观 鸟`, `${page}?name=鹅`, `${page}?name=山%26水 &lt;50%25`])
   expect(momentText('<a href="http://app?name=鹅">')).toBe(`<a href="${page}?name=鹅">`)
 })
 

@@ -1,12 +1,20 @@
 const TAG_PAGE = '/pages/newKnowledge/lableResult/index'
 
+const LINK = /https?:\/\/app(?:\?name=([^"]*?)(?=&(?:amp;)?\w+=))?/g
+
+/** Names stand in the links as they are; in an address, these two letters mean something else. */
+const encodedName = (name: string): string =>
+  name.replace(/%(?![\da-f]{2})/gi, '%25').replace(/&amp;|&(?!(?:lt|gt|quot);)/g, '%26')
+
 /**
  * What people wrote under a moment, for reading: its tag links lead to the moments of the tag, older links are green
  * too, and empty lines go. `plain` drops the sizes that the text was written in.
  */
 export function momentText(html: unknown, { plain = false } = {}): string {
   if (typeof html !== 'string') return ''
-  const text = html.replace(/https?:\/\/app/g, TAG_PAGE).replaceAll('69, 105, 215', '34, 116, 70')
+  const text = html
+    .replace(LINK, (_, name?: string) => (name ? `${TAG_PAGE}?name=${encodedName(name)}` : TAG_PAGE))
+    .replaceAll('69, 105, 215', '34, 116, 70')
   const sized = plain ? text.replace(/font-size|line-height|margin-top|margin-bottom/g, '') : text
   return sized.replaceAll('<p><br></p><br/>', '').replaceAll('<p><br></p>', '')
 }

@@ -6,12 +6,12 @@ const link = (kind: string, name: string, inner = `#${name}`) =>
 
 test('tells the text and its tags apart', () => {
   const html = `<p>浪&amp;风\r\n &#65;&#9999999;&NBSP; ${link('topic-tags', '第一只鸟')}</p>
-    ${link('landmark-tags', '漓江')}${link('landmark-tags', '%E6%B9%96')}${link('tag-tags', '鲸')}${link('tag-tags', '100%')}`
+    ${link('landmark-tags', '漓江')}${link('landmark-tags', '%E6%B9%96')}${link('tag-tags', '鲸')}${link('tag-tags', '100%')}${link('tag-tags', '山&amp;水')}`
   expect(parseDescription(html)).toEqual({
     text: '浪&风 A&#9999999;&NBSP;',
     topicTags: ['第一只鸟'],
     landmarkTags: '湖',
-    tagsArr: ['鲸', '100%'],
+    tagsArr: ['鲸', '100%', '山&水'],
   })
 })
 

@@ -3,13 +3,14 @@ const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"'
 /** Not every number has a character. */
 const character = (code: number) => (code <= 0x10ffff ? String.fromCodePoint(code) : null)
 
+const unescaped = (text: string): string =>
+  text.replace(
+    /&(?:(lt|gt|amp|quot|apos|nbsp)|#(\d+));/g,
+    (written, name?: string, code?: string) => (name ? entities[name] : character(Number(code))) ?? written,
+  )
+
 const plainText = (html: string): string =>
-  html
-    .replace(/<[^>]*>/g, ' ')
-    .replace(
-      /&(?:(lt|gt|amp|quot|apos|nbsp)|#(\d+));/g,
-      (written, name?: string, code?: string) => (name ? entities[name] : character(Number(code))) ?? written,
-    )
+  unescaped(html.replace(/<[^>]*>/g, ' '))
     .replace(/\s+/g, ' ')
     .trim()
 
@@ -19,7 +20,8 @@ const attribute = (tag: string, name: string): string => {
   return value
 }
 
-function decoded(name: string): string {
+function decoded(written: string): string {
+  const name = unescaped(written)
   try {
     return decodeURI(name)
   } catch {
@@ -40,7 +42,8 @@ export function parseDescription(html: unknown): Description {
   const description: Description = { text: '', topicTags: [], landmarkTags: '', tagsArr: [] }
   if (typeof html !== 'string') return description
   const text = html.replaceAll('\r\n', '').replace(/(<a\b[^>]*>)(.*?)<\/a>/gis, (_, tag: string, inner: string) => {
-    const [, name = ''] = /name=([^&]*)/.exec(attribute(tag, 'href')) ?? []
+    // Up to the next field: the name may hold a "&" itself.
+    const [, name = ''] = /name=(.*?)(?:&(?:amp;)?\w+=|$)/.exec(attribute(tag, 'href')) ?? []
     if (!name || !plainText(inner)) return ''
     const kind = attribute(tag, 'class')
     if (kind === 'topic-tags') description.topicTags.push(decoded(name))
