@@ -35,3 +35,18 @@ test('the calendar of sign-ins knows the same day', async ({ page, sandbox }) =>
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await button(page, '已签到').isDisabled()).toBe(true)
 })
+
+test('the points mall shows what there is for how many points, and hands both on', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  const path = '/tour/api/products/goodsIntegralList'
+  await sandbox.steer('answers', { path, status: 500, times: 1 })
+  await sandbox.open(page, '/pages/user/goodExchange/index')
+  await page.getByText('1280', { exact: true }).waitFor()
+  await button(page, '重新加载').click()
+  await page.getByRole('button', { name: '520 积分' }).dblclick()
+  await expectPage(page, 'user/goodExchange/integralGoodsDetail?id=70029&integralTotal=1280')
+  await page.goBack()
+  await button(page, '积分明细').click()
+  await expectPage(page, 'user/signIn/SignRecord/index')
+  expect((await sandbox.requests(path)).at(-1)!.query).toEqual({ page: '1', limit: '10', isIntegral: '1' })
+})
