@@ -55,3 +55,27 @@ test('a special opens with its own goods; sorted, eight of its category at most'
   await page.getByText('城市常见鸟一百种卡片').click()
   await expectPage(page, 'user/goodExchange/goodsDetail?id=70007')
 })
+
+test('a word typed in the shop finds goods or travel lines', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/shop/GoodSearch/index?type=goods')
+  const word = encodeURIComponent('观鸟')
+  await page.getByRole('textbox').fill('  ')
+  await button(page, '搜索').click()
+  await page.getByRole('textbox').fill(' 观鸟 ')
+  await button(page, '搜索').click()
+  await expectPage(page, `perimeter/sortDetail/sortDetail?key=${word}`)
+
+  await sandbox.open(page, '/pages/shop/GoodSearch/index?type=line')
+  await button(page, '观鸟').click()
+  await expectPage(page, `searchResult/searchResult?key=${word}&type=line`)
+  await page.getByRole('textbox').fill('')
+  await page.getByRole('textbox').press('Enter')
+  await page.getByText('祁连山寻找岩羊四日').waitFor()
+  await button(page, '价格').click()
+  await button(page, '大图').click()
+  await page.getByText('祁连山寻找岩羊四日').click()
+  await expect.poll(() => page.url()).toContain('experience/lineDetail/lineDetail?id=')
+  const { query } = (await sandbox.requests('/tour/api/line/list')).at(-1)!
+  expect(query).toEqual({ page: '1', limit: '8', keyword: '', sid: '0', priceOrder: 'asc', salesOrder: '' })
+})

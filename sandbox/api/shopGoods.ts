@@ -10,6 +10,7 @@ import type {
   getProducts,
   goodsIntegralList,
 } from '../../src/api/goodsApi'
+import type { getArticleDetails } from '../../src/api/shopApi'
 import type { addLineCollect, delLineCollect, goodsIntegralRandom } from '../../src/api/userApi'
 import { plate } from '../pictures'
 import { lineRecord, listedGoods, productRecord } from '../records/goods'
@@ -18,6 +19,7 @@ import { byId } from '../world/numbered'
 import { picture } from '../world/pictures'
 import { categories, goods } from '../world/shop/goods'
 import { lineCategories, lines } from '../world/shop/lines'
+import { news } from '../world/shop/news'
 import { pictureOf, type Offered } from '../world/shop/orderRecord'
 import { shuffled } from '../world/shuffled'
 
@@ -88,6 +90,7 @@ export const shopGoodsRoutes: RouteTable = {
   'GET /tour/api/products/goodsIntegralRandom': answer<typeof goodsIntegralRandom>(() => ({
     image: pictureOf(shuffled(exchanged)[0]!),
   })),
+  'GET /weixin/article/details/:id': answer<typeof getArticleDetails>(({ params }) => byId(news, params.id) ?? null),
 
   'GET /tour/api/line/detail/:id': answer<typeof getLineDetail>(({ params, user, world }) => {
     const line = lineOf(params.id)

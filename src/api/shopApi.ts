@@ -1,12 +1,14 @@
 import { apiClient } from './apiClient'
 import type { Id } from './records/common'
+import type { NewsArticle } from './records/goods'
 
 const open = { login: false }
 
 // Web storefront
 export const getArticleBanner = () => apiClient.get('/tour/article/banner/list', {}, open)
 export const getArticleCategory = () => apiClient.get('/tour/article/category/list', {}, open)
-export const getArticleDetails = (articleId: Id) => apiClient.get(`/weixin/article/details/${articleId}`, {}, open)
+export const getArticleDetails = (articleId: Id) =>
+  apiClient.get<NewsArticle | null>(`/weixin/article/details/${articleId}`, {}, open)
 export const getArticleHotList = () => apiClient.get('/tour/article/hot/list', {}, open)
 export const getArticleList = (data: object) => apiClient.get('/weixin/article/list', data, open)
 export const getCanvas = () => apiClient.get('/tour/shopindex/getCanvas?terminal=3', {}, open)

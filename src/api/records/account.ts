@@ -120,7 +120,6 @@ export interface FrequentTraveler {
   type: string
 }
 
-/** A gain or spending of points, or a bill. */
 /** What a day in a row of sign-ins brings. */
 export interface SignDay {
   day: string
@@ -135,6 +134,7 @@ export interface SignRecord {
   isSigned: boolean
 }
 
+/** A gain or spending of points, or a bill. */
 export interface PointsRecord {
   title: string
   createTime: string

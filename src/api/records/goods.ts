@@ -91,3 +91,13 @@ export interface GoodsCategory {
   courseStatus?: boolean | number
   audioStatus?: boolean | number
 }
+
+/** What the shop has to tell. */
+export interface NewsArticle {
+  title: string
+  addTime: string
+  /** How often it was read. */
+  visit: number
+  /** HTML. */
+  content: string
+}
