@@ -1,13 +1,13 @@
 import type { Moment as MomentRecord } from '../../src/api/records/feeds'
 import { landmarks } from '../world/landmarks'
 import { coverOf, formOf, moments, picturesOf, type Moment } from '../world/moments'
-import { byId } from '../world/numbered'
 import { visitorMoments } from '../world/visitorMoments'
 import { filmRecord } from './film'
 import { momentFields, type Viewer } from './moment'
 import { postedRecord } from './postedMoment'
 
 export const allMoments: (Moment & { id: number })[] = [...Object.values(moments), ...Object.values(visitorMoments)]
+const momentsById = new Map(allMoments.map((moment) => [moment.id, moment]))
 
 export function momentRecord({ film, ...moment }: Moment & { id: number }, viewer: Viewer): MomentRecord {
   if (film) return filmRecord({ ...moment, film }, viewer)
@@ -23,6 +23,6 @@ export function momentRecord({ film, ...moment }: Moment & { id: number }, viewe
 export function momentOf(id: unknown, viewer: Viewer): MomentRecord | undefined {
   const posted = viewer.world.posted.approved().find((moment) => moment.id === Number(id))
   if (posted) return postedRecord(posted, viewer)
-  const moment = byId({ ...moments, ...visitorMoments }, id)
+  const moment = momentsById.get(Number(id))
   return moment && momentRecord(moment, viewer)
 }
