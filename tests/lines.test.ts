@@ -1,10 +1,12 @@
 import { expect, holdBack, test } from './support/app'
-import { bodies, button } from './support/forms'
+import { bodies, button, expectPage } from './support/forms'
 
 /** Camels: two choices, of which one combination is sold out. */
 const CAMELS = '/pages/experience/lineDetail/lineDetail?id=75001'
 const CART = '/tour/api/cart/add'
 const COLLECT = '/tour/api/line/collect/add'
+const HOT = '/tour/api/line/hot'
+const LIST = '/tour/api/line/list'
 
 test('a line is collected, chosen and booked, each once', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
@@ -27,4 +29,49 @@ test('a line is collected, chosen and booked, each once', async ({ page, sandbox
   await answer()
   await expect.poll(() => page.url()).toContain('order/LineOrderSubmission/index?id=')
   expect(await bodies(sandbox, CART)).toMatchObject([{ type: 'line', productId: 75_001, cartNum: 1, new: 1, merId: 1 }])
+})
+
+test('the storefront of lines goes on from page 2 until there are more than 85', async ({ page, sandbox }) => {
+  await sandbox.steer('answers', { path: HOT, status: 500, times: 1 })
+  await sandbox.open(page, '/pages/experience/experience')
+  await page.getByRole('heading', { name: '开启浪漫之旅' }).waitFor()
+  await button(page, '重新加载').click()
+  const offers = page.getByText('浏览量')
+  const reachEnd = async () => {
+    await offers.last().scrollIntoViewIfNeeded()
+    await page.mouse.wheel(0, 1000)
+    return offers.count()
+  }
+  await page.mouse.move(200, 400)
+  await expect.poll(reachEnd).toBe(90)
+  await page.getByText('已经到底了').waitFor()
+  expect((await sandbox.requests(HOT)).map(({ query }) => query.page).join()).toBe('2,2,3,4,5,6,7,8,9,10')
+})
+
+test('lines are listed by category, by word and by activity', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/experience/experience')
+  await button(page, '海岛海洋').click()
+  await expect.poll(() => page.url()).toContain('experience/sortDetail/sortDetail?title=')
+  const first = page.getByRole('article').first()
+  await first.getByText('涠洲岛寻鲸四日').waitFor()
+  await button(page, '价格').click()
+  await expect.poll(() => first.textContent()).toContain('帕劳水母湖浮潜一日')
+  expect((await sandbox.requests(LIST)).at(-1)!.query).toEqual({
+    ...{ page: '1', limit: '20', keyword: '', sid: '60103' },
+    ...{ news: '0', priceOrder: 'asc', salesOrder: '' },
+  })
+
+  await sandbox.open(page, '/pages/experience/lineSearch/lineSearch?type=line')
+  await page.getByRole('textbox').fill(' 骆驼 ')
+  await button(page, '搜索').click()
+  await expectPage(page, `experience/lineSearchResult/lineSearchResult?key=${encodeURIComponent('骆驼')}&type=line`)
+  await page.getByRole('textbox').fill('双峰驼')
+  await button(page, '搜索').click()
+  await page.getByText('双峰驼与沙漠湖泊五日').click()
+  await expectPage(page, 'experience/lineDetail/lineDetail?id=75001')
+
+  await sandbox.open(page, '/pages/experience/sortDetail/sortDetail?id=9609&type=1')
+  await first.getByText('城市常见鸟一百种卡片').waitFor()
+  expect(await button(page, '价格').count()).toBe(0)
 })

@@ -33,6 +33,8 @@ const queries: Record<string, QueryInput> = {
   'pages/explore/filterResults': { type: 4, KeywordIds: 6501 },
   'pages/explore/list': { id: 2001 },
   'pages/experience/lineDetail/lineDetail': { id: 75_001 },
+  'pages/experience/lineSearchResult/lineSearchResult': { key: '观鸟', type: 'line' },
+  'pages/experience/sortDetail/sortDetail': { id: 60_103, title: '海岛海洋' },
   'pages/experienceNew/experienceProductDetail': { id: 5002 },
   'pages/explore/plan/newResult': { id: 6601, isFastTravel: true },
   'pages/explore/plan/planner': { ctx: trip },

@@ -13,7 +13,7 @@ import { groupCard, wholeGroup } from '../records/group'
 import { inSeason, landmarkRecord } from '../records/landmark'
 import { answer, Refusal, type RouteTable } from '../route'
 import { groups } from '../world/groups'
-import { banners, searchWords, titles } from '../world/homeTexts'
+import { banners, lineWords, searchWords, titles } from '../world/homeTexts'
 import { labelsOf } from '../world/interests'
 import { landmarks } from '../world/landmarks'
 import { byId } from '../world/numbered'
@@ -68,5 +68,7 @@ export const homeRoutes: RouteTable = {
     if (!group) throw new Refusal('没有这个主题')
     return wholeGroup(group)
   }),
-  'GET /tour/shopindex/search/keyword': answer<typeof getSearchKeyword>(() => searchWords),
+  'GET /tour/shopindex/search/keyword': answer<typeof getSearchKeyword>(({ query }) =>
+    query.type === 'line' ? lineWords : searchWords,
+  ),
 }

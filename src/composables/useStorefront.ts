@@ -1,7 +1,11 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import {
+  getHostLines,
+  getHostProducts,
   getLineCategory,
   getLoginActivitys,
+  getLoginHostLines,
+  getLoginHostProducts,
   getLoginProductCategory,
   getNotLoginActivitys,
   getNotLoginProductCategory,
@@ -11,6 +15,7 @@ import type { GoodsCategory } from '@/api/records/goods'
 import { useAppStore } from '@/store'
 import { listOf } from '@/utils/listOf'
 import { useAutoReload } from './useAutoReload'
+import { useHotGoods, useHotLines } from './useHotGoods'
 import { usePage } from './usePage'
 
 const shops = {
@@ -18,15 +23,22 @@ const shops = {
     title: '专属福利',
     type: '5',
     categories: (isLogin: boolean) => (isLogin ? getLoginProductCategory() : getNotLoginProductCategory()),
+    useHot: (isLogin: boolean) => useHotGoods(isLogin ? getLoginHostProducts : getHostProducts, { immediate: false }),
   },
-  line: { title: '开启浪漫之旅', type: '4', categories: () => getLineCategory() },
+  line: {
+    title: '开启浪漫之旅',
+    type: '4',
+    categories: () => getLineCategory(),
+    useHot: (isLogin: boolean) => useHotLines(isLogin ? getLoginHostLines : getHostLines),
+  },
 }
 
-/** What stands above the offers of a shop: its categories and its specials. */
-export function useStorefront(shop: keyof typeof shops, loadOffers: () => unknown) {
-  const { title, type, categories } = shops[shop]
+/** What a shop's landing page shows: its categories, its specials, and offers that many take. */
+export function useStorefront(shop: keyof typeof shops) {
+  const { title, type, categories, useHot } = shops[shop]
   const { forView } = usePage()
   const { isLogin } = useAppStore()
+  const { items, state, more, reload } = useHot(isLogin)
 
   const rightClassData = shallowRef<GoodsCategory[]>([])
   const specials = shallowRef<ListedActivity[]>([])
@@ -56,7 +68,7 @@ export function useStorefront(shop: keyof typeof shops, loadOffers: () => unknow
   }
 
   void getCategories()
-  void loadOffers()
+  void reload()
   void getActivitys()
 
   function loadMissing(): void {
@@ -67,5 +79,16 @@ export function useStorefront(shop: keyof typeof shops, loadOffers: () => unknow
   }
   useAutoReload(() => isMissing.value, loadMissing)
 
-  return { rightClassData, bookshelf, isSkeletonShow, loadMissing }
+  return {
+    rightClassData,
+    bookshelf,
+    isSkeletonShow,
+    items,
+    state,
+    /** Whoever asks again for the offers asks for all that did not come. */
+    more: () => {
+      loadMissing()
+      return more()
+    },
+  }
 }

@@ -1,12 +1,18 @@
 import { numbered, type Numbered } from '../numbered'
 import type { View } from '../pictures'
 import type { Offer } from './offer'
+import { walks } from './walks'
 
 export const lineCategories = numbered(60_101, {
   desert: { name: '沙漠草原', view: ['gold', 'dunes', 'sand', 'two-hump-camel'] as View },
   wetland: { name: '湖泊湿地', view: ['dawn', 'hills', 'water', 'swan'] as View },
   sea: { name: '海岛海洋', view: ['day', 'cliffs', 'sea', 'dolphin'] as View },
-  forest: { name: '森林夜观', view: ['mist', 'forest', 'ferns'] as View },
+  forest: { name: '走进森林', view: ['mist', 'forest', 'ferns'] as View },
+  birds: { name: '四季观鸟', view: ['gold', 'hills', 'water', 'flamingo'] as View },
+  savanna: { name: '非洲旷野', view: ['dusk', 'savanna', 'grass', 'elephant'] as View },
+  peaks: { name: '高山峡谷', view: ['day', 'peaks', 'snow'] as View },
+  polar: { name: '冰雪季节', view: ['dawn', 'peaks', 'ice', 'penguin'] as View },
+  karst: { name: '山石奇峰', view: ['mist', 'karst', 'ferns', 'monkey'] as View },
 })
 
 export interface Trip extends Offer {
@@ -126,4 +132,8 @@ const entries = {
   },
 } satisfies Record<string, Trip>
 
-export const lines: Numbered<keyof typeof entries, Trip> = numbered(75_001, entries)
+/** Beside those that have a name here, many more. */
+export const lines: Numbered<keyof typeof entries, Trip> = {
+  ...numbered(75_001, entries),
+  ...numbered(75_101, walks),
+}

@@ -1,0 +1,67 @@
+import type { Far } from '../../pictures'
+import { landmarks, type LandmarkInWorld } from '../landmarks'
+import type { View } from '../pictures'
+import type { Trip } from './lines'
+
+/** Lines to the places of the map. */
+const MOST = 94
+const days = ['一日', '两日', '三日', '四日', '五日', '六日', '七日']
+
+const byFar: Partial<Record<Far, Trip['category']>> = {
+  dunes: 'desert',
+  hills: 'desert',
+  savanna: 'savanna',
+  karst: 'karst',
+  peaks: 'peaks',
+  cliffs: 'peaks',
+}
+
+function categoryOf({ view: [, far, near], guides: [guide] }: LandmarkInWorld): Trip['category'] {
+  if (guide === 'sea' || near === 'sea') return 'sea'
+  if (guide === 'birds') return 'birds'
+  if (near === 'ice' || near === 'snow') return 'polar'
+  return near === 'water' ? 'wetland' : (byFar[far] ?? 'forest')
+}
+
+function walkTo(landmark: LandmarkInWorld, activity: string, place: number): Trip {
+  const { name, line, digest, season, view, stay } = landmark
+  const length = Math.min(days.length, Number(/\d/.exec(stay)?.[0] ?? 1))
+  const price = 380 + 720 * (length - 1) + ((place * 7) % 10) * 40
+  const between = Array.from({ length: Math.max(0, length - 2) }, () => `${activity}，下午留给你自己。`)
+  return {
+    name: `${name}${activity}${days[length - 1]}`,
+    info: `${line}。`,
+    category: categoryOf(landmark),
+    price,
+    was: price + (place % 3) * 200,
+    stock: 40,
+    sold: 20 + ((place * 37) % 400),
+    keywords: [activity, `${season}最好`],
+    choices: { 人群: { 成人: 0, 儿童: -Math.round(price / 40) * 10 } },
+    views: [view],
+    highlights: digest.split('。').filter(Boolean),
+    schedule: [
+      `在${name}集合，认识领队，傍晚先走一段。`,
+      ...between,
+      ...(length > 1 ? ['最后一次日出，午后解散。'] : []),
+    ],
+    stay: length > 1 ? '住在离自然最近的民宿，两人一间。' : '当日往返，请自带午餐。',
+    traffic: '集合地有往返车站的接送车。',
+    included: '领队、当地交通、保险。',
+  }
+}
+
+/** First what each place is known for, then what else there is to do, in another light and without the animal. */
+const known = Object.values(landmarks).map((landmark) => [landmark, landmark.activity.split('、')] as const)
+const walksThere = [
+  ...known.map(([landmark, [first]]) => [landmark, first!] as const),
+  ...known.flatMap(([landmark, [, second]]) => {
+    const [light, far, near] = landmark.view
+    const view = [light === 'dawn' ? 'gold' : 'dawn', far, near] as View
+    return second ? [[{ ...landmark, view }, second] as const] : []
+  }),
+]
+
+export const walks: Record<string, Trip> = Object.fromEntries(
+  walksThere.slice(0, MOST).map(([landmark, activity], place) => [`walk${place}`, walkTo(landmark, activity, place)]),
+)
