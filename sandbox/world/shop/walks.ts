@@ -33,7 +33,7 @@ function walkTo(landmark: LandmarkInWorld, activity: string, place: number): Tri
     info: `${line}。`,
     category: categoryOf(landmark),
     price,
-    was: price + (place % 3) * 200,
+    was: price + 100 * (1 + (place % 3)),
     stock: 40,
     sold: 20 + ((place * 37) % 400),
     keywords: [activity, `${season}最好`],
