@@ -7,15 +7,15 @@ const LIST = '/tour/user/audio/'
 const REPORT = '/tour/user/listen/add'
 
 /** As the phone comes back from an earlier start: an entry of a list that stands at the backend. */
-async function cameBack(page: Page, sandbox: TestSandbox): Promise<void> {
+async function cameBack(page: Page, sandbox: TestSandbox, place = 1): Promise<void> {
   const login = (await sandbox.steer('session', { phone })) as { token: string }
   const authorization = { Authorization: `Bearer ${login.token}` }
   await fetch(`${sandbox.url}tour/user/audio/addCollect?collectId=9501`, { headers: authorization })
   const list = await (
     await fetch(`${sandbox.url}tour/user/audio/getUserArticleAudio`, { headers: authorization })
   ).json()
-  const curAudioObj = (list as { data: object[] }).data[1]
-  await sandbox.keep(page, { ...login, interestFlag: true, audioBtnShow: true, curAudioObj, curAudioIndex: 1 })
+  const curAudioObj = (list as { data: object[] }).data.at(place)
+  await sandbox.keep(page, { ...login, interestFlag: true, audioBtnShow: true, curAudioObj, curAudioIndex: place })
   await sandbox.open(page)
 }
 const current = (page: Page) => page.locator('[aria-current=true] strong').textContent()
@@ -41,6 +41,32 @@ test('the voice of the last start goes on from its button, entry by entry', asyn
   await button(page, '60分钟').waitFor({ state: 'hidden' })
   await button(page, '定时').click()
   await page.getByText(/29:5\d/).waitFor()
+})
+
+test('a list that does not come loses nothing when a sound ends', async ({ page, sandbox }) => {
+  const path = `${LIST}getUserArticleAudio`
+  await cameBack(page, sandbox)
+  await sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 2 })
+  await button(page, '播放列表').click()
+  await button(page, '重新加载').waitFor()
+  await page.getByRole('slider', { name: '播放进度' }).press('End')
+  await page.getByText('音频加载失败').waitFor()
+  await button(page, '重新加载').click()
+  expect(await current(page)).toBe('买第一副望远镜，8倍就够了')
+  expect(await sandbox.requests(`${LIST}del`)).toEqual([])
+})
+
+test('a sound that failed is fetched anew, from where it was', async ({ page, sandbox }) => {
+  const sounds = '**/*.m4a'
+  await cameBack(page, sandbox, -1)
+  await page.route(sounds, (route) => route.abort())
+  await button(page, '播放列表').click()
+  await page.getByText('音频加载失败').waitFor()
+  await page.unroute(sounds)
+  const slider = page.getByRole('slider', { name: '播放进度' })
+  await slider.fill('20')
+  await button(page, '播放').click()
+  await expect.poll(() => slider.inputValue().then(Number)).toBeGreaterThan(20)
 })
 
 test('an emptied list is silent, and its button goes', async ({ page, sandbox }) => {

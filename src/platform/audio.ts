@@ -74,11 +74,24 @@ const overtaken: Partial<Record<AudioEvent, (sound: HTMLAudioElement) => boolean
   pause: (sound) => sound.ended || !sound.paused,
 }
 
+const sounds: HTMLAudioElement[] = []
+/** Whether any of the app's players is at it. */
+export const isSounding = (): boolean => sounds.some(({ paused }) => !paused)
+
 export function createAudioPlayer(): AudioPlayer {
   const sound = new Audio()
+  sounds.push(sound)
   soundAfterTap(sound)
+  /** What has failed is fetched anew, from where it was. */
+  function mend(): void {
+    const { currentTime } = sound
+    sound.load()
+    sound.currentTime = currentTime
+  }
+
   /** A start that is refused ends as a pause; a source that fails tells so by its event. */
   async function play(): Promise<void> {
+    if (sound.error) mend()
     if (!(await startPlaying(sound))) sound.dispatchEvent(new Event('pause'))
   }
 

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { Id } from '@/api/records/common'
 import type { Course } from '@/api/records/courses'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
 import { toast } from '@/platform/feedback'
@@ -20,6 +21,8 @@ export const episodes = reactive({
 
 const player = createAudioPlayer()
 const notification = createMediaNotification()
+/** Whose sound the player holds. */
+let loaded: Id | undefined
 
 export const placeOfEpisode = (): number => episodes.list.findIndex(({ id }) => sameId(id, episodes.current?.id))
 
@@ -33,13 +36,20 @@ function setPlaying(isPlaying: boolean): void {
 /** The episode that the player holds already goes on where it was. */
 export function playEpisode(episode: Course): void {
   setPlaying(true)
-  if (sameId(episodes.current?.id, episode.id) && player.src) return player.play()
+  if (episodes.current && sameId(loaded, episode.id)) return player.play()
   episodes.current = episode
   const { title, nickname = '', imageInput = '', url = '', durations = 0 } = episode
   Object.assign(episodes, { time: 0, duration: durations })
   Object.assign(player, { title, singer: nickname, coverImgUrl: imageInput })
-  if (/^https?:/.test(url)) player.src = url
-  else fail()
+  loaded = /^https?:/.test(url) ? episode.id : undefined
+  if (loaded === undefined) return fail()
+  player.src = url
+}
+
+/** The same episodes with the marks of who is logged in now. */
+export function renewEpisodes(list: Course[]): void {
+  const current = list.find(({ id }) => sameId(id, episodes.current?.id))
+  if (current) Object.assign(episodes, { list, current })
 }
 
 function fail(): void {

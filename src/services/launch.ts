@@ -4,6 +4,7 @@ import { publicIpUrl } from '@/config/settings'
 import { resetBehaviorLog } from '@/log/alilog'
 import { registerPageStayTracker } from '@/log/pageStay'
 import { closeSplash, quitApp, restartApp, takeLaunchArguments } from '@/platform/app'
+import { isSounding } from '@/platform/audio'
 import { device, isIos, readIdfa } from '@/platform/device'
 import { request } from '@/platform/http'
 import { firstScreen, onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
@@ -98,7 +99,7 @@ let hiddenAt = 0
 
 /** Long enough to start afresh; sound that plays on keeps the app as it is. */
 function wasLongAway(): boolean {
-  if (!hiddenAt || useAppStore().playStatus || isWriting()) return false
+  if (!hiddenAt || isSounding() || isWriting()) return false
   if (!storage.get('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
   return Math.abs(Date.now() - hiddenAt) > LONG_AWAY
 }

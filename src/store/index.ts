@@ -25,6 +25,10 @@ const audioContext = createAudioPlayer()
 const audioNotification = createMediaNotification()
 
 const LOGIN_KEY = 'login_status'
+const OF_THE_USER = [
+  ...([LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo'] as const),
+  ...(['audioList', 'curAudioObj', 'curAudioIndex', 'audioBtnShow'] as const),
+]
 
 const sharedState = () => ({
   ...loginState(),
@@ -112,7 +116,7 @@ export const useAppStore = defineStore('app', {
       this.landmarksCollected = {}
       this.userInfo = {}
       this.token = ''
-      for (const key of [LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo'] as const) storage.remove(key)
+      for (const key of OF_THE_USER) storage.remove(key)
       forgetExpiry(LOGIN_KEY)
     },
 

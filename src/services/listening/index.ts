@@ -1,16 +1,15 @@
-import { reactive, watch } from 'vue'
-import { addListenAudio, delAllAudio, delAudio, getAudioList } from '@/api/audioApi'
+import { watch } from 'vue'
+import { addListenAudio, delAllAudio, delAudio } from '@/api/audioApi'
 import type { AudioListItem } from '@/api/records/audio'
 import type { Id } from '@/api/records/common'
-import type { AudioPlayer } from '@/platform/audio'
 import { isIos } from '@/platform/device'
 import { toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { handleErrorMessage } from '@/utils/errors'
-import { listOf } from '@/utils/listOf'
 import { sameId } from '@/utils/sameId'
 import { takeTurn } from '../soundTurn'
+import { isOutdated, keepEntry, keepIndex, keepList, listening, loadList, placeOf, tellRemoval } from './list'
 import { indexAfterRemoval } from './playlist'
 import { changeTimer, lookAtTimer, resetTimer, type SleepChoice } from './sleepTimer'
 
@@ -19,10 +18,6 @@ import { changeTimer, lookAtTimer, resetTimer, type SleepChoice } from './sleepT
  * what sounds and where it is; sheets and buttons only show it.
  */
 
-/** Null until it has come. */
-export const listening = reactive({ list: null as AudioListItem[] | null })
-
-const MOST = 220
 const FAILED = '音频加载失败，请检查网络或音频地址'
 const TRIES = 3
 const PAUSE = 2000
@@ -34,7 +29,11 @@ let hasNotification = false
 let retries = 0
 
 const isPlayable = (address: unknown) => /^https?:\/\//.test(String(address))
-const encoded = (address: string) => encodeURI(address).replaceAll('+', '%2B')
+/** What is escaped already stays so. */
+const encoded = (address: string) =>
+  encodeURI(address)
+    .replace(/%25(?=[\da-f]{2})/gi, '%')
+    .replaceAll('+', '%2B')
 
 interface Sound {
   id: Id
@@ -43,53 +42,62 @@ interface Sound {
   imageInput?: string
 }
 
+/** From the time that the store tells. */
 function loadSound({ id, title = '', nickname = '', imageInput = '' }: Sound, address: string): void {
-  const { audioContext: player, playStatus } = useAppStore()
+  const { audioContext: player, playStatus, curAutioPlayTime } = useAppStore()
   loaded = id
   Object.assign(player, { title, singer: nickname, coverImgUrl: imageInput })
-  if (!isPlayable(address)) return giveUp()
+  if (!isPlayable(address)) {
+    loaded = undefined
+    return goOn()
+  }
   player.src = address
+  if (curAutioPlayTime) player.seek(curAutioPlayTime)
   if (!playStatus) player.pause()
 }
+const loadEntry = (entry: AudioListItem, address = entry.url) => loadSound({ ...entry, id: entry.courseId }, address)
 
 /** The current entry from now on; its sound begins unless the player has it already. */
 function become(entry: AudioListItem, index: number): void {
   const store = useAppStore()
-  const isNew = !sameId(loaded, entry.courseId)
+  const isAnother = !sameId(store.curPlayAudioObj?.courseId, entry.courseId)
   store.setAudioPlayId(entry.courseId)
-  store.setCurPlayAudioObj(entry)
-  keepIndex(index)
-  storage.set('curAudioObj', entry)
-  if (!isNew) return
-  store.setCurAutioPlayTime(0)
-  loadSound({ ...entry, id: entry.courseId }, entry.url)
+  keepEntry(entry, index)
+  if (sameId(loaded, entry.courseId)) return
+  if (isAnother) store.setCurAutioPlayTime(0)
+  loadEntry(entry)
 }
 
-function keepIndex(index: number): void {
-  useAppStore().setCurPlayIndex(index)
-  storage.set('curAudioIndex', index)
-}
-
-function keepList(list: AudioListItem[]): void {
-  listening.list = list
-  storage.set('audioList', list)
-}
-
-/** An answer for another login is dropped. */
-export async function loadList(): Promise<void> {
+/** The article that was chosen last gets its turn; until its entry has come, the former one goes on. */
+async function begin(courseId: Id): Promise<void> {
   const store = useAppStore()
-  const login = store.loginCount
-  const { data } = await getAudioList({ page: 1, limit: MOST })
-  if (login === store.loginCount) keepList(listOf(data))
+  const isOvertaken = () => !sameId(store.audioPlayId, courseId)
+  store.setPlayStatus(true)
+  store.setAudioPlayId(courseId)
+  try {
+    if (placeOf(courseId) < 0) await loadList()
+  } catch (failure) {
+    if (isOvertaken()) return
+    stayWithFormer()
+    throw failure
+  }
+  if (isOvertaken()) return
+  const index = placeOf(courseId)
+  if (index >= 0) {
+    become(listening.list![index]!, index)
+    if (store.playStatus) playOrPause(true)
+    return
+  }
+  stayWithFormer()
+  store.setAudioPlayId(store.curPlayAudioObj?.courseId ?? '')
+  void toast(FAILED)
 }
 
-/** Makes the entry of that article current; a list that lacks it is read once more. */
-async function findEntry(courseId: Id): Promise<boolean> {
-  const place = () => listening.list?.findIndex((entry) => sameId(entry.courseId, courseId)) ?? -1
-  if (place() < 0) await loadList()
-  const index = place()
-  if (index >= 0) become(listening.list![index]!, index)
-  return index >= 0
+/** A sound without an entry could not be stopped by anything. */
+function stayWithFormer(): void {
+  const { audioContext: player, curPlayAudioObj: entry } = useAppStore()
+  if (!sameId(loaded, entry?.courseId)) player.pause()
+  setPlaying(!player.paused)
 }
 
 const setPlaying = (playing: boolean) => {
@@ -111,8 +119,8 @@ export function playOrPause(play = !useAppStore().playStatus): void {
   setPlaying(play)
   if (!play) return player.pause()
   prepare()
+  if (entry) become(entry, curPlayIndex)
   if (loaded !== undefined) player.play()
-  else if (entry) become(entry, curPlayIndex)
 }
 
 export function seek(seconds: number): void {
@@ -141,47 +149,59 @@ export function removeEntry({ id }: AudioListItem): void {
   const list = listening.list ?? []
   const gone = list.findIndex((entry) => sameId(entry.id, id))
   if (gone < 0) return
-  if (list.length === 1) return clearAllAudio()
   const left = list.filter((_, place) => place !== gone)
   const index = indexAfterRemoval(store.curPlayIndex, gone, left.length)
   keepList(left)
-  if (gone === store.curPlayIndex) become(left[index]!, index)
-  else keepIndex(index)
-  delAudio({ id }).catch(() => {})
+  tellRemoval(delAudio({ id }))
+  if (!left.length) return forgetEntry()
+  if (gone !== store.curPlayIndex) return keepIndex(index)
+  loaded = undefined
+  store.setCurAutioPlayTime(0)
+  become(left[index]!, index)
 }
 
-function finished(): void {
-  const { curPlayAudioObj: entry } = useAppStore()
+/** Only a list that is known tells what comes next, and which entry may go. */
+async function finished(): Promise<void> {
+  const store = useAppStore()
+  const entry = store.curPlayAudioObj
+  if (!entry || !sameId(loaded, entry.courseId)) return void (loaded = undefined)
   report(true)
-  if (entry && (listening.list?.length ?? 0) > 1) removeEntry(entry)
-  else clearAllAudio()
+  if (!listening.list) await loadList().catch(() => {})
+  if (!sameId(store.curPlayAudioObj?.courseId, entry.courseId)) return
+  if (!listening.list) return giveUp()
+  const [first] = listening.list
+  const current = listening.list[store.curPlayIndex]
+  if (current) removeEntry(current)
+  else if (first) become(first, 0)
+  else forgetEntry()
 }
 
+/** The list stays at the backend. */
 function forgetEntry(): void {
   const store = useAppStore()
   loaded = undefined
-  store.setAudioPlayId('')
-  store.setCurAutioPlayTime(0)
   store.setCurPlayAudioObj(null)
+  pauseAndHide()
+  store.audioContext.stop()
+  store.setCurAutioPlayTime(0)
   storage.remove('audioList')
   storage.remove('curAudioObj')
   storage.remove('curAudioIndex')
   resetTimer()
-  stopAndHide()
 }
 
 export function clearAllAudio(): void {
   listening.list = []
   forgetEntry()
-  delAllAudio().catch(() => {})
+  tellRemoval(delAllAudio())
 }
 
-/** The list stays; the floating button goes until the next article is read. */
-export function stopAndHide(): void {
+/** The sound keeps its place; the floating button goes until the next article is read. */
+export function pauseAndHide(): void {
   const store = useAppStore()
-  setPlaying(false)
+  store.setAudioPlayId(store.curPlayAudioObj?.courseId ?? '')
+  playOrPause(false)
   showButton(false)
-  store.audioContext.stop()
   store.audioNotification.cancel()
   hasNotification = false
 }
@@ -193,22 +213,23 @@ function showButton(shown: boolean): void {
 
 export const chooseSleepTime = (label: SleepChoice): void => changeTimer(label, () => playOrPause(false))
 
-/** An address that fails: an iPhone tries it again, other phones go on with the next entry. */
-function failed(player: AudioPlayer): void {
-  const { curPlayAudioObj: entry, curPlayIndex, networkStatus } = useAppStore()
-  if (!entry) return giveUp()
+/** Without a network no other entry would sound either. */
+function goOn(): void {
+  const { curPlayIndex, networkStatus } = useAppStore()
   const isLast = curPlayIndex + 1 >= (listening.list?.length ?? 0)
-  if (!isIos()) {
-    if (networkStatus?.networkType === 'none' || isLast) giveUp()
-    else switchBy(1)
-    return
-  }
-  if (retries === TRIES) return giveUp()
+  if (isIos() || isLast || networkStatus?.networkType === 'none') giveUp()
+  else switchBy(1)
+}
+
+/** An address that fails: an iPhone tries it again, other phones go on with the next entry. */
+function failed(): void {
+  const { curPlayAudioObj: entry } = useAppStore()
+  // An article that began before its entry came gets another try with that.
+  if (!entry || !sameId(loaded, entry.courseId)) return void (loaded = undefined)
+  if (!isIos() || retries === TRIES) return goOn()
   retries += 1
   setTimeout(() => {
-    if (!sameId(loaded, entry.courseId) || !useAppStore().playStatus) return
-    player.stop()
-    loadSound({ ...entry, id: entry.courseId }, encoded(entry.url))
+    if (sameId(loaded, entry.courseId) && useAppStore().playStatus) loadEntry(entry, encoded(entry.url))
   }, PAUSE)
 }
 
@@ -227,7 +248,7 @@ function prepare(): void {
       notification.on('previous', () => switchBy(-1))
       notification.on('next', () => switchBy(1))
       notification.on('toggle', () => playOrPause(player.paused))
-      notification.on('close', stopAndHide)
+      notification.on('close', pauseAndHide)
       notification.on('seek', seek)
     },
   }
@@ -239,8 +260,8 @@ function prepare(): void {
     setPlaying(true)
   })
   player.on('pause', () => setPlaying(false))
-  player.on('ended', finished)
-  player.on('error', () => failed(player))
+  player.on('ended', () => void finished())
+  player.on('error', failed)
   player.on('time', () => {
     store.setCurAutioPlayTime(player.currentTime)
     lookAtTimer(() => playOrPause(false))
@@ -250,45 +271,39 @@ function prepare(): void {
     const track = { songName: title, artistsName: singer, picUrl: coverImgUrl, duration: 1000 * duration }
     if ((await notification.update(track)).code === -2) notification.openPermissionSetting()
   })
-  // The list is the user's.
-  watch(
-    () => store.loginCount,
-    () => {
-      listening.list = null
-      forgetEntry()
-    },
-  )
 }
 
-/** What a sheet does when it opens: the list comes, and what was to sound goes on. */
+/** The list is the user's. */
+watch(
+  () => useAppStore().loginCount,
+  () => {
+    listening.list = null
+    forgetEntry()
+    useAppStore().setAudioPopupStatus(false)
+  },
+)
+
+/** What a sheet does when it opens: what was to sound goes on, and the list comes. */
 export async function openSheet(): Promise<void> {
-  const store = useAppStore()
-  if (!isReady) store.setPlayStatus(true)
+  const { audioPlayId, curPlayAudioObj: entry, playStatus } = useAppStore()
+  const isFirst = !isReady
   prepare()
-  if (!listening.list) await loadList()
-  const { audioPlayId, curPlayAudioObj: entry } = store
-  if (audioPlayId && !sameId(entry?.courseId, audioPlayId)) await findEntry(audioPlayId)
-  else if (entry && store.playStatus) playOrPause(true)
+  if (audioPlayId && !sameId(entry?.courseId, audioPlayId)) await begin(audioPlayId)
+  else if (entry && (isFirst || playStatus)) playOrPause(true)
+  if (isOutdated()) await loadList()
 }
 
 /** Reads an article aloud that stands in the user's list; the current one goes on where it was. */
 export async function listenTo(article: Sound & { url?: string }): Promise<void> {
   const store = useAppStore()
-  const former = store.audioPlayId
   prepare()
   showButton(true)
-  store.setPlayStatus(true)
-  if (sameId(loaded, article.id)) return playOrPause(true)
+  if (sameId(store.curPlayAudioObj?.courseId, article.id)) return playOrPause(true)
+  const begun = begin(article.id)
   // The very first sound need not wait for the list.
-  if (!store.audioContext.title && article.url) loadSound(article, encoded(article.url))
-  try {
-    if (await findEntry(article.id)) return
-    store.setAudioPlayId(former)
-    if (sameId(loaded, article.id)) loaded = undefined
-    giveUp()
-  } catch (failure) {
-    if (sameId(loaded, article.id)) return
-    setPlaying(false)
-    handleErrorMessage(failure)
+  if (loaded === undefined && article.url) {
+    store.setCurAutioPlayTime(0)
+    loadSound(article, encoded(article.url))
   }
+  await begun.catch(handleErrorMessage)
 }

@@ -40,7 +40,7 @@ export function useHomeDuties(): void {
   /** The sound of the run before comes back paused. */
   function restoreAudio(): void {
     const stored = storage.get('curAudioObj')
-    if (!storage.get('audioBtnShow') || !stored) return
+    if (!storage.get('audioBtnShow') || !stored || store.curPlayAudioObj) return
     try {
       const item = (typeof stored === 'string' ? JSON.parse(stored) : stored) as AudioListItem
       store.setCurPlayAudioObj(item)
