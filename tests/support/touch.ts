@@ -1,9 +1,20 @@
 import type { Page } from 'playwright-core'
+import { rest } from './app'
 
 type Place = readonly [x: number, y: number]
 
+/** Ends when the page in front has come in, and is drawn so: a finger finds nothing to move before. */
+async function hasComeIn(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const moves = [...document.querySelectorAll('.window')].flatMap((window) => window.getAnimations())
+    await Promise.allSettled(moves.map((move) => move.finished))
+  })
+  await rest(page)
+}
+
 /** One finger, from place to place. */
 export async function swipe(page: Page, [x, y]: Place, to: Place): Promise<void> {
+  await hasComeIn(page)
   const session = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints })
