@@ -127,6 +127,7 @@ console.table({
     app: percent(calendar.late.app),
     'bare page': percent(calendar.late.bare),
   },
+  'Land missing while the map opens': { app: ms(maps.full.holes) },
   'Late frames, map panned with 2,000 landmarks': {
     app: percent(maps.full.pan),
     'same map, two landmarks': percent(maps.empty.pan),

@@ -1,9 +1,11 @@
 import type { Browser, Page } from 'playwright-core'
+import sharp from 'sharp'
 import type { ThemeLandmark } from '../src/api/records/landmark'
-import { median, openSlowPage } from './chromium'
+import { median, openSlowPage, type SlowPage } from './chromium'
 
 const POINTS = '/tour/remote/landmark/getLandmarkPoints'
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
+const OPENING = 6000
 const PAN_SECONDS = 5
 const FLIGHT_SECONDS = 1.3
 
@@ -26,6 +28,32 @@ async function layOut(url: string, others: number): Promise<void> {
     { ...second, latitude: 22, longitude: 112, scale: 3, scaleBar: 4 },
   ]
   await steer(url, { path: POINTS, body: { status: 200, msg: '', data: [...ends, ...points] } })
+}
+
+/** True when more than a marker's worth of the picture is red. */
+async function hasHole(frame: string): Promise<boolean> {
+  const pixels = await sharp(Buffer.from(frame, 'base64')).removeAlpha().raw().toBuffer()
+  const red = pixels.filter((value, at) => at % 3 === 0 && value > 200 && pixels[at + 1]! < 60 && pixels[at + 2]! < 60)
+  return red.length > pixels.length / 300
+}
+
+/** Opens the explore tab. Answers for how many ms one saw what lies behind the land, which is red here. */
+async function openMap({ page, session }: SlowPage): Promise<number> {
+  const frames: { at: number; picture: string }[] = []
+  session.on('Page.screencastFrame', ({ data, metadata, sessionId }) => {
+    frames.push({ at: metadata.timestamp! * 1000, picture: data })
+    void session.send('Page.screencastFrameAck', { sessionId })
+  })
+  await page.addStyleTag({ content: '.map { background-color: red !important }' })
+  await session.send('Page.startScreencast', { format: 'jpeg' })
+  await page.getByRole('button', { name: '探索' }).click()
+  await page.waitForTimeout(OPENING)
+  await session.send('Page.stopScreencast')
+  let holes = 0
+  for (const [index, { at, picture }] of frames.entries()) {
+    if (await hasHole(picture)) holes += (frames[index + 1]?.at ?? at) - at
+  }
+  return holes
 }
 
 /** Late frames from now on, in % of all. */
@@ -57,6 +85,8 @@ async function lateFramesOfPan(page: Page): Promise<number> {
 }
 
 export interface MapFigures {
+  /** ms in which land was missing when the map opened. */
+  holes: number
   pan: number
   flight: number
   /** ms from a tap on the sheet to the paint that follows. */
@@ -67,7 +97,8 @@ export interface MapFigures {
 async function measureMap(browser: Browser, url: string, others: number): Promise<MapFigures> {
   await layOut(url, others)
   // Without a graphics card the CPU fills the pixels: four times as many would hide what the markers cost.
-  const { page } = await openSlowPage(browser, { deviceScaleFactor: 1, reducedMotion: 'no-preference' })
+  const slowPage = await openSlowPage(browser, { deviceScaleFactor: 1, reducedMotion: 'no-preference' })
+  const { page } = slowPage
   const session = await fetch(`${url}_sandbox/session`, { method: 'POST', body: '{"phone":"13900000000"}' })
   await page.addInitScript(
     (entries) => {
@@ -76,8 +107,7 @@ async function measureMap(browser: Browser, url: string, others: number): Promis
     (await session.json()) as object,
   )
   await page.goto(url)
-  await page.getByRole('button', { name: '探索' }).click()
-  await page.waitForTimeout(6000)
+  const holes = await openMap(slowPage)
   const pan = await lateFramesOfPan(page)
   await page.getByRole('button', { name: '重置' }).click()
   await page.waitForTimeout(1500)
@@ -104,7 +134,7 @@ async function measureMap(browser: Browser, url: string, others: number): Promis
   }
   await steer(url, { path: LANDMARK })
   await page.context().close()
-  return { pan, flight, tap: median(taps) }
+  return { holes, pan, flight, tap: median(taps) }
 }
 
 const RUNS = 3
@@ -117,6 +147,7 @@ export async function compareMaps(browser: Browser, url: string): Promise<Record
     runs.full.push(await measureMap(browser, url, 2000))
   }
   const middle = (figures: MapFigures[]): MapFigures => ({
+    holes: median(figures.map(({ holes }) => holes)),
     pan: median(figures.map(({ pan }) => pan)),
     flight: median(figures.map(({ flight }) => flight)),
     tap: median(figures.map(({ tap }) => tap)),

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import sharp from 'sharp'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
 
@@ -113,4 +114,48 @@ test('in a low window the tools give way to a landmark and come back after it', 
   await expect.poll(() => button(page, '重置').count()).toBe(0)
   await landmark.getByRole('button', { name: '关闭' }).press('Enter')
   await expect.poll(() => button(page, '重置').count()).toBe(1)
+})
+
+/** A coast full of fjords, without a marker or a name. */
+async function openFjords(page: Page, sandbox: TestSandbox): Promise<void> {
+  const view = { centerLatitude: 61, centerLongitude: 5.8, defaultScale: 8 }
+  const data = { data: { id: 9, name: '峡湾', ...view, landmarkThemeList: [] } }
+  await sandbox.steer('answers', { path: '/tour/api/landmarkThemeMap', body: { status: 200, data } })
+  await sandbox.open(page, '/pages/explore/secondExplore?themeMapId=9')
+}
+
+/** What the map shows in its middle: land at all, and the fine lines that only its finest tiles have. */
+async function seen(page: Page): Promise<{ land: boolean; lines: boolean }> {
+  const picture = await page.screenshot({ clip: { x: 40, y: 300, width: 240, height: 240 } })
+  const { data, info } = await sharp(picture).removeAlpha().raw().toBuffer({ resolveWithObject: true })
+  const red = Array.from({ length: info.width * info.height }, (_, pixel) => data[3 * pixel]!)
+  const steps = red.filter((value, pixel) => pixel % info.width && Math.abs(value - red[pixel - 1]!) > 24)
+  return { land: red.some((value) => value > 230), lines: steps.length > 500 }
+}
+
+test('a map shows land though nothing else comes, and all of it once the network is back', async ({
+  page,
+  sandbox,
+}) => {
+  const lost = /assets\/(tiles|land-|\d-\d-\d)/
+  await page.route(lost, (route) => route.abort())
+  await openFjords(page, sandbox)
+  await expect.poll(() => seen(page)).toEqual({ land: true, lines: false })
+  await page.unroute(lost)
+  await sandbox.steer('device', { networkType: '4g' })
+  await expect.poll(() => seen(page)).toEqual({ land: true, lines: true })
+})
+
+test('a map whose picture the browser took has it again when its page is back', async ({ page, sandbox }) => {
+  await openFjords(page, sandbox)
+  await expect.poll(() => seen(page)).toEqual({ land: true, lines: true })
+  await page.getByRole('button', { name: '搜索' }).click()
+  await page.waitForURL('**/search*')
+  await page.evaluate(() => {
+    const gl = document.querySelector<HTMLCanvasElement>('.maplibregl-canvas')!.getContext('webgl2')!
+    gl.getExtension('WEBGL_lose_context')!.loseContext()
+  })
+  await expect.poll(() => page.locator('.maplibregl-canvas').count()).toBe(0)
+  await page.goBack()
+  await expect.poll(() => seen(page)).toEqual({ land: true, lines: true })
 })

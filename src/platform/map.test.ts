@@ -33,10 +33,10 @@ describe('outlines', () => {
 
   it('are no shore where the date line cuts them', () => {
     const east: [number, number][] = [
-      [170, 66],
-      [180, 65],
-      [180, 69],
-      [170, 68],
+      [0.9, 0.3],
+      [1, 0.4],
+      [1, 0.2],
+      [0.9, 0.2],
     ]
     expect(shoresOf(east)).toEqual([east.slice(0, 2), east.slice(2)])
   })

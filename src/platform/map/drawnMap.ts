@@ -1,16 +1,16 @@
-import { Map as DrawnMap, type RasterTileSource, ScaleControl, setWorkerUrl } from 'maplibre-gl'
+import { Map as DrawnMap, type ErrorEvent, ScaleControl, setWorkerUrl } from 'maplibre-gl'
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url'
 import 'maplibre-gl/dist/maplibre-gl.css'
 import type { MapView } from '../map'
+import world from '@/static/map/world.webp?inline'
+import { onNetworkChange } from '../network'
 import { settings } from '../settings'
-import { prepareLand, serveLand, tileAddress } from './landTiles'
+import { serveLand, startWorker } from './landTiles'
+import { onMap } from './outlines'
 import { builtInStyle } from './style'
 
 setWorkerUrl(workerUrl)
 serveLand()
-
-/** Here the coarse coast begins to show its corners. */
-const FINE_ZOOM = 4
 
 /** The map counts tiles of 512 px, its callers those of 256. */
 export const cameraOf = ({ longitude, latitude, scale }: MapView) => ({
@@ -23,18 +23,36 @@ export const viewOf = (map: DrawnMap): MapView => {
   return { longitude: lng, latitude: lat, scale: map.getZoom() + 1 }
 }
 
-/** The finest coasts come once someone looks closer. */
-function refineLand(map: DrawnMap): void {
-  let isOpen = true
-  map.on('remove', () => (isOpen = false))
-  const lookCloser = async () => {
-    if (map.getZoom() < FINE_ZOOM) return
-    map.off('zoomend', lookCloser)
-    await prepareLand('fine')
-    if (isOpen) map.getSource<RasterTileSource>('land')?.setTiles([tileAddress('fine')])
+/** A small picture of the world, which stands behind the map until it has drawn itself. */
+export function backdropOf({ longitude, latitude, scale }: MapView) {
+  if (settings.mapStyleUrl) return undefined
+  const side = 256 * 2 ** scale
+  const [left, top] = onMap([longitude, latitude]).map((part) => `calc(50% + ${(0.5 - part) * side}px)`)
+  return { backgroundImage: `url(${world})`, backgroundPosition: `${left} ${top}`, backgroundSize: `${side}px` }
+}
+
+/** Asks again for tiles that did not come: soon, then ever more rarely, and at once when the network is back. */
+function askAgain(map: DrawnMap): void {
+  let wait = 1000
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const ask = () => {
+    timer = undefined
+    wait = Math.min(2 * wait, 30_000)
+    for (const source of ['surroundings', 'land']) map.refreshTiles(source)
   }
-  map.on('zoomend', lookCloser)
-  void lookCloser()
+  map.on('error', ({ error, tile }: ErrorEvent & { tile?: unknown }) => {
+    if (!tile) return console.error(error)
+    timer ??= setTimeout(ask, wait)
+  })
+  const stop = onNetworkChange(({ isConnected }) => {
+    if (!isConnected || !timer) return
+    clearTimeout(timer)
+    ask()
+  })
+  map.on('remove', () => {
+    clearTimeout(timer)
+    stop()
+  })
 }
 
 export function drawMap(container: HTMLElement, view: MapView, showScale: boolean): DrawnMap {
@@ -55,6 +73,9 @@ export function drawMap(container: HTMLElement, view: MapView, showScale: boolea
   map.touchZoomRotate.disableRotation()
   map.keyboard.disableRotation()
   if (showScale) map.addControl(new ScaleControl({ maxWidth: 80 }), 'bottom-left')
-  if (own) map.once('load', () => refineLand(map))
+  if (own) {
+    askAgain(map)
+    map.once('load', startWorker)
+  }
   return map
 }

@@ -1,77 +1,67 @@
-import { addProtocol } from 'maplibre-gl'
-import coarseLand from 'world-atlas/land-50m.json?url'
-import fineLand from 'world-atlas/land-10m.json?url'
-import watersUrl from '@/static/map/waters.json?url'
-import type { Outlines, TileRequest } from './tiles.worker'
+import { addProtocol, getGlobalDispatcher, prewarm } from 'maplibre-gl'
+import type { TileRequest } from './land'
 
-const SCHEME = 'land'
-const scale = Math.min(2, Math.ceil(devicePixelRatio))
-const here = (url: string) => new URL(url, location.href).href
-const outlines = {
-  coarse: { land: here(coarseLand), waters: here(watersUrl) },
-  fine: { land: here(fineLand), waters: here(watersUrl) },
-} satisfies Record<string, Outlines>
-export type Detail = keyof typeof outlines
+const SCHEME = 'land://'
+export const tileAddress = `${SCHEME}{z}/{x}/{y}`
 
-export const tileAddress = (detail: Detail): string => `${SCHEME}://${detail}/{z}/{x}/{y}`
+/** Everybody sees these zooms first, so they ship with the app; `scripts/farLand.mjs` draws them. */
+const finished = import.meta.glob<string>('@/static/map/far/*.webp', { eager: true, query: '?url', import: 'default' })
 
 interface Job {
   request: TileRequest
-  done: (tile: ImageBitmap | null) => void
+  done: (tile: ImageBitmap) => void
+  fail: (reason: Error) => void
 }
+/** In the order asked for, which begins in the middle of the screen; the first one is being drawn. */
 const jobs: Job[] = []
-let running: Job | undefined
 let worker: Worker | undefined
 
-/** What was asked for last is what the user looks at now. */
-function next(): void {
-  running = jobs.pop()
-  if (running) worker!.postMessage(running.request)
+const drawFirst = () => jobs[0] && worker?.postMessage(jobs[0].request)
+
+/** The next tile starts another one. */
+function endWorker(): void {
+  worker?.terminate()
+  worker = undefined
+  for (const { fail } of jobs.splice(0)) fail(new Error('The tile was not drawn'))
 }
 
-function startWorker(): Worker {
-  const started = new Worker(new URL('./tiles.worker.ts', import.meta.url), { type: 'module' })
-  started.addEventListener('message', ({ data }: MessageEvent<ImageBitmap | string | null>) => {
-    if (typeof data === 'string') return
-    running?.done(data)
-    next()
-  })
-  return started
+/** Reads the outlines at once, so that they are there when someone looks closer. */
+export function startWorker(): void {
+  if (worker) return
+  worker = new Worker(new URL('./tiles.worker.ts', import.meta.url), { type: 'module' })
+  worker.onerror = endWorker
+  worker.onmessage = ({ data }: MessageEvent<ImageBitmap | null>) => {
+    const job = jobs.shift()!
+    if (data) job.done(data)
+    else job.fail(new Error('The tile was not drawn'))
+    drawFirst()
+  }
 }
 
-function drawn(request: TileRequest, given: AbortSignal): Promise<ImageBitmap | null> {
-  worker ??= startWorker()
-  return new Promise((done) => {
-    const job = { request, done }
+function drawn(request: TileRequest, given: AbortSignal): Promise<ImageBitmap> {
+  startWorker()
+  return new Promise((done, fail) => {
+    const job = { request, done, fail }
     given.addEventListener('abort', () => {
       const at = jobs.indexOf(job)
-      if (at >= 0) jobs.splice(at, 1)
-      done(null)
+      if (at > 0) jobs.splice(at, 1)
+      fail(new Error('The tile is not needed any more'))
     })
-    jobs.push(job)
-    if (!running) next()
+    if (jobs.push(job) === 1) drawFirst()
   })
 }
 
-/** Resolves when tiles of that detail can be drawn at once; until then others are. */
-export function prepareLand(detail: Detail): Promise<void> {
-  const current = (worker ??= startWorker())
-  return new Promise((ready) => {
-    current.addEventListener('message', function listen({ data }: MessageEvent<unknown>) {
-      if (data !== outlines[detail].land) return
-      current.removeEventListener('message', listen)
-      ready()
-    })
-    current.postMessage(outlines[detail])
-  })
-}
-
-/** Lets every map draw the land that ships with the app. */
+/** Lets every map show the land that ships with the app. */
 export function serveLand(): void {
-  addProtocol(SCHEME, async ({ url }, { signal }) => {
-    const [detail, z, x, y] = url.slice(`${SCHEME}://`.length).split('/') as [Detail, string, string, string]
-    const tile = await drawn({ ...outlines[detail], z: +z, x: +x, y: +y, scale }, signal)
-    if (!tile) throw new Error('The tile was not drawn')
-    return { data: tile }
+  const scale = Math.min(2, Math.ceil(devicePixelRatio))
+  // Phones end the workers of an app in the background without a word. The maps notice when their own are gone: these
+  // stay from now on, also while no map is open, so that new ones mean nothing else.
+  prewarm()
+  getGlobalDispatcher().on('workerscreate', endWorker)
+  addProtocol('land', async ({ url }, { signal }) => {
+    const [z, x, y] = url.slice(SCHEME.length).split('/').map(Number) as [number, number, number]
+    const picture = finished[`/src/static/map/far/${z}-${x}-${y}.webp`]
+    if (!picture) return { data: await drawn({ z, x, y, scale }, signal) }
+    return { data: await (await fetch(picture, { signal })).arrayBuffer() }
   })
 }

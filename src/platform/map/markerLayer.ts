@@ -79,7 +79,8 @@ export function createMarkerLayer(map: DrawnMap) {
     const canvas = document.createElement('canvas')
     canvas.width = width * pixelRatio
     canvas.height = height * pixelRatio
-    const context = canvas.getContext('2d')!
+    // Reading from a canvas on the graphics card would wait for all that the card has to draw.
+    const context = canvas.getContext('2d', { willReadFrequently: true })!
     context.scale(pixelRatio, pixelRatio)
     draw(context)
     return context.getImageData(0, 0, canvas.width, canvas.height)

@@ -18,18 +18,6 @@ export function unrolled(line: Line): Line {
   return home ? drawn.map(([x, y]) => [x - home, y]) : drawn
 }
 
-const isOnDateLine = ([x]: Point) => Math.abs(x) % 360 === 180
-
-/** The parts of an outline that are shore: where the date line cuts an area in two, there is none. */
-export function shoresOf(line: Line): Line[] {
-  const shores: Line[] = [[]]
-  for (const [index, point] of line.entries()) {
-    if (index && isOnDateLine(point) && isOnDateLine(line[index - 1]!)) shores.push([])
-    shores.at(-1)!.push(point)
-  }
-  return shores.filter((shore) => shore.length > 1)
-}
-
 /** Cuts the corners of a line that lies on a coarse grid, which brings its curves back. */
 export function smoothed(line: Line): Line {
   const cut = line.slice(1).flatMap(([x, y], index): Line => {
@@ -52,7 +40,7 @@ export function linesOf(topology: Topology, layer: string): Line[] {
   })
 }
 
-const EDGE = 85.0511
+export const EDGE = 85.0511
 
 /** The whole world as a square of side 1. */
 export function onMap([longitude, latitude]: Point): Point {
@@ -67,6 +55,18 @@ export function closed(ring: Line): Line {
   if (first[0] === last[0]) return ring
   const edge = Math.round(last[1])
   return [...ring, [last[0], edge], [first[0], edge], first]
+}
+
+const isOnDateLine = ([x]: Point) => x % 1 === 0
+
+/** The parts of an outline on the map that are shore: where the date line cuts an area in two, there is none. */
+export function shoresOf(line: Line): Line[] {
+  const shores: Line[] = [[]]
+  for (const [index, point] of line.entries()) {
+    if (index && isOnDateLine(point) && isOnDateLine(line[index - 1]!)) shores.push([])
+    shores.at(-1)!.push(point)
+  }
+  return shores.filter((shore) => shore.length > 1)
 }
 
 /** Without the points that lie nearer than `gap` to the one before. */

@@ -1,5 +1,12 @@
-import type { LayerSpecification, StyleSpecification } from 'maplibre-gl'
+import type {
+  ImageSourceSpecification,
+  LayerSpecification,
+  RasterSourceSpecification,
+  StyleSpecification,
+} from 'maplibre-gl'
+import world from '@/static/map/world.webp?inline'
 import { tileAddress } from './landTiles'
+import { EDGE } from './outlines'
 import { placeNames } from './placeNames'
 
 /** Names grow on tablets as the app's own texts do. */
@@ -14,15 +21,39 @@ const nameLayer = (kind: 'sea' | 'land', layout: object, colour: string): LayerS
   paint: { 'text-color': colour },
 })
 
-/** Land and water without borders, drawn from outlines that ship with the app. */
+/** Of the map's square. */
+const corners: ImageSourceSpecification['coordinates'] = [
+  [-180, EDGE],
+  [180, EDGE],
+  [180, -EDGE],
+  [-180, -EDGE],
+]
+
+const land: RasterSourceSpecification = { type: 'raster', tiles: [tileAddress], tileSize: 512, maxzoom: 11 }
+
+const landLayer = (source: string, fade = 0): LayerSpecification => ({
+  id: source,
+  type: 'raster',
+  source,
+  paint: { 'raster-fade-duration': fade },
+})
+
+/**
+ * Land and water without borders, drawn from outlines that ship with the app. Where the finest land is still to come
+ * one sees what lies below: tiles four times as large, of which a few reach far beyond the screen, or the world.
+ */
 export const builtInStyle: StyleSpecification = {
   version: 8,
   sources: {
-    land: { type: 'raster', tiles: [tileAddress('coarse')], tileSize: 512, maxzoom: 11 },
+    world: { type: 'image', url: world, coordinates: corners },
+    surroundings: { ...land, tileSize: 2048, minzoom: 1, maxzoom: 9 },
+    land,
     names: { type: 'geojson', data: placeNames },
   },
   layers: [
-    { id: 'land', type: 'raster', source: 'land', paint: { 'raster-fade-duration': 150 } },
+    landLayer('world'),
+    landLayer('surroundings'),
+    landLayer('land', 150),
     nameLayer(
       'sea',
       { 'text-font': ['Songti SC', 'Noto Serif CJK SC'], 'text-size': 13 * growth, 'text-letter-spacing': 0.35 },

@@ -1,0 +1,64 @@
+import outlinesUrl from 'world-atlas/land-10m.json?url'
+import watersUrl from '@/static/map/waters.json?url'
+import { closed, linesOf, onMap, shoresOf, smoothed, unrolled, type Line, type Topology } from './outlines'
+import { drawRelief } from './relief'
+import { drawTile, levelOf, TILE, type Level, type World } from './tileDrawing'
+
+export interface TileRequest {
+  z: number
+  x: number
+  y: number
+  /** Pixels of the screen to one of the page. */
+  scale: number
+}
+
+async function load(url: string): Promise<Topology> {
+  return (await fetch(url)).json() as Promise<Topology>
+}
+
+async function readWorld(): Promise<World> {
+  const [earth, water] = await Promise.all([load(outlinesUrl), load(watersUrl)])
+  const placed = (lines: Line[]) => lines.map((line) => line.map(onMap))
+  const outlines = placed(linesOf(earth, 'land').map(unrolled))
+  return {
+    land: outlines.map(closed),
+    coasts: outlines.flatMap(shoresOf),
+    lakes: placed(linesOf(water, 'lakes').map(smoothed)),
+    rivers: placed(linesOf(water, 'rivers').map(smoothed)),
+  }
+}
+
+let world: Promise<World> | undefined
+let relief: OffscreenCanvas | undefined
+
+/** What every tile needs; after a failure the next call tries again. */
+export async function prepareLand(): Promise<World> {
+  world ??= readWorld()
+  relief ??= drawRelief()
+  try {
+    return await world
+  } catch (failure) {
+    world = undefined
+    throw failure
+  }
+}
+
+/** The zooms looked at last; each takes megabytes. */
+const levels = new Map<number, Level>()
+const KEPT_LEVELS = 3
+
+function levelAt(zoom: number, outlines: World): Level {
+  const level = levels.get(zoom) ?? levelOf(outlines, zoom)
+  levels.delete(zoom)
+  levels.set(zoom, level)
+  if (levels.size > KEPT_LEVELS) levels.delete([...levels.keys()][0]!)
+  return level
+}
+
+export async function drawLand({ z, x, y, scale }: TileRequest): Promise<OffscreenCanvas> {
+  const level = levelAt(z, await prepareLand())
+  const canvas = new OffscreenCanvas(TILE * scale, TILE * scale)
+  // Thousands of short lines are nothing for a graphics card, which has the map itself to draw.
+  drawTile(canvas.getContext('2d', { willReadFrequently: true })!, level, relief!, z, x, y, scale)
+  return canvas
+}
