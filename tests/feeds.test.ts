@@ -58,6 +58,30 @@ test('moments: follows what happens on other pages', async ({ page, sandbox }) =
   await expect.poll(() => shown(page)).toEqual(['湖'])
 })
 
+test('own works: each opens its page, and a moment goes after a question', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  const [owner, collectIds] = [{ uid: 10001, nickname: '旅人' }, '7,8']
+  const works = [
+    { type: 'IMAGE', owner, isPublic: 'privacy', opens: 'article/article?id=0&type=mySelfMoment&isPublic=privacy' },
+    { type: 'VIDEO', owner, opens: 'sliderVideo/sliderVideo?id=1&userId=10001&type=mySelfMoment&rowType' },
+    { type: 'article', category: 'a', opens: 'article/courseArticle?id=2&hot=true' },
+    { type: 'course-article', category: 'a', collectIds, opens: 'article/courseArticle?id=3&collectIds=7&hot=true' },
+    { type: 'course-video', category: 'a', collectIds, opens: 'courseDetail/newCourseDetail?id=7&courseId=4&hot=true' },
+  ].map(({ opens, ...work }, id) => ({
+    opens,
+    item: { ...work, id, title: `作品${id}`, coverUrl: cover(sandbox, id) },
+  }))
+  await show(sandbox, page, 'ugcAndCourse', { type: 0, userId: '10001', list: works.map(({ item }) => item) })
+  for (const { item, opens } of works) {
+    await page.getByText(item.title).click()
+    await expect.poll(() => page.url()).toContain(`newKnowledge/${opens}`)
+    await page.goBack()
+  }
+  await button(page, '删除动态').first().click()
+  await page.getByRole('dialog', { name: '提示' }).getByRole('button', { name: '确认删除' }).click()
+  await expect.poll(() => shown(page)).toHaveLength(4)
+})
+
 test('sizes that come late belong to no newer feed; chosen cards go', async ({ page, sandbox }) => {
   const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id) })
   const late = 'water-1.jpg'

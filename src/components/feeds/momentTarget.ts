@@ -4,7 +4,7 @@ import { opens, type Target } from './courseTarget'
 import type { Laid } from './useWaterfall'
 
 /** How a card is logged, and what its tap opens. */
-interface Kind {
+export interface Kind {
   argument: string
   code: string
   title: string
@@ -45,7 +45,16 @@ const article: Kind = {
   },
 }
 
-const kinds: Record<string, Kind> = {
+const audio: Kind = {
+  ...course,
+  argument: 'course-audio',
+  title: '专题音频',
+  mark: 'audio',
+  target: (item, _, place) =>
+    opens('/pages/adudioPage/index', { id: collectionOf(item), courseId: item.id, hot: true, ...place }),
+}
+
+const kinds = {
   VIDEO: {
     ...moment,
     title: 'ugc视频',
@@ -66,20 +75,46 @@ const kinds: Record<string, Kind> = {
         coverUrlLocal: coverUrl,
       }),
   },
-  'course-audio': {
-    ...course,
-    argument: 'course-audio',
-    title: '专题音频',
-    mark: 'audio',
-    target: (item, _, place) =>
-      opens('/pages/adudioPage/index', { id: collectionOf(item), courseId: item.id, hot: true, ...place }),
-  },
+  'course-audio': audio,
   'course-video': film,
   'course-course': film,
   'course-article': article,
   'course-picture': article,
-}
+} satisfies Record<string, Kind>
 
-/** Of an item of any other type there is no page. */
-export const momentKind = (type: string): Kind | undefined => (Object.hasOwn(kinds, type) ? kinds[type] : undefined)
-export const isCourse = (type: string): boolean => momentKind(type)?.code === course.code
+const ownKinds = {
+  ...kinds,
+  VIDEO: {
+    ...kinds.VIDEO,
+    target: ({ id }, { userId, type, relationType }, place) => ({
+      path: '/pages/newKnowledge/sliderVideo/sliderVideo',
+      query: { id, userId, type, relationType: relationType || undefined, ...place },
+    }),
+  },
+  IMAGE: {
+    ...kinds.IMAGE,
+    target: ({ id, isPublic }, { type }, place) =>
+      opens('/pages/newKnowledge/article/article', { id, type, isPublic: isPublic as string, ...place }),
+  },
+  video: film,
+  article,
+  audio,
+} satisfies Record<string, Kind>
+
+/** What a feed of moments and courses makes of them. */
+export interface FeedTable {
+  /** By the item's type; of any other there is no page. */
+  kinds: Record<string, Kind>
+  /** Courses stand out among moments. */
+  courseBadge: string
+  /** Above the question whether a moment should go. */
+  warning: string
+  logs: 'items' | 'authors'
+}
+export const mixedFeed: FeedTable = { kinds, courseBadge: '知识', warning: '警告', logs: 'items' }
+/** What the user has published. */
+export const ownWorks: FeedTable = { kinds: ownKinds, courseBadge: '', warning: '提示', logs: 'authors' }
+
+export const kindIn = ({ kinds }: FeedTable, type: string): Kind | undefined =>
+  Object.hasOwn(kinds, type) ? kinds[type] : undefined
+export const isCourse = ({ code }: Kind): boolean => code === course.code
