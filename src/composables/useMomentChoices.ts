@@ -32,13 +32,14 @@ export function useMomentChoices() {
   const landmark = shallowRef(nothing)
   const tags = shallowRef({ ids: [] as string[], names: [] as string[] })
 
-  /** What the page before has chosen counts more. */
-  function read(): void {
+  /** Once: the next moment starts without them. What the page before has chosen counts more. */
+  function take(): void {
     const id = storage.get('activeId') || storage.get('activeTagId') || null
     topic.value = { id, name: storage.get('activeTagName') || '' }
     const landmarkId = storage.get('globalLandId') || storage.get('globalLandTagId') || null
     landmark.value = { id: landmarkId, name: storage.get('globalLandTagName') }
     tags.value = { ids: split(storage.get('hotTagId')), names: split(storage.get('hotTagName')) }
+    forget()
   }
 
   function forget(): void {
@@ -58,7 +59,7 @@ export function useMomentChoices() {
 
   let isPicking = false
   onPageShow(() => {
-    if (isPicking) read()
+    if (isPicking) take()
     isPicking = false
   })
 
@@ -66,7 +67,7 @@ export function useMomentChoices() {
     topic,
     landmark,
     tags,
-    read,
+    take,
     async pick(index: 0 | 1 | 2): Promise<void> {
       write()
       isPicking = true

@@ -23,5 +23,5 @@ export function useTagList(page: Page, type: 'topic' | 'landmark' | 'tag', inter
     else hasFailed.value = true
   }
   useAutoReload(() => hasFailed.value, load)
-  return { items, hasFailed, load }
+  return { items, hasFailed, load, isAsked: () => asked > 0 }
 }
