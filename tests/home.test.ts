@@ -1,5 +1,6 @@
-import type { Page } from 'playwright-core'
-import { expect, holdBack, test } from './support/app'
+import type { Locator, Page } from 'playwright-core'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { expectPage } from './support/forms'
 
 const HOME_DATA = '/tour/api/indexFind'
 const PAST_GROUPS = '/tour/api/getPastHomeGroupRandom'
@@ -214,4 +215,49 @@ test('a picture seen before comes from the phone, and anew when its file has gon
   await page.evaluate(() => indexedDB.deleteDatabase('morvatell-files'))
   await page.reload()
   await isShown('http:')
+})
+
+/** Time passes only when the test says so, and here as much as it takes. */
+const comes = (page: Page, what: Locator) =>
+  expect.poll(() => page.clock.runFor(50).then(() => what.count())).toBeGreaterThan(0)
+
+async function openLaunchPage(page: Page, sandbox: TestSandbox): Promise<Locator> {
+  await page.clock.install()
+  await page.clock.pauseAt(Date.now() + 1000)
+  await page.goto(`${sandbox.url}#/pages/firstPage/index`)
+  const skip = button(page, '跳过')
+  await comes(page, skip)
+  // While a page comes in it takes no taps.
+  await page.clock.runFor(400)
+  return skip
+}
+
+test('the launch page counts down to the home tab, which waits for a page that was opened meanwhile', async ({
+  page,
+  sandbox,
+}) => {
+  const skip = await openLaunchPage(page, sandbox)
+  expect(await skip.innerText()).toBe('2s 跳过')
+  await page.clock.runFor(1000)
+  expect(await skip.innerText()).toBe('1s 跳过')
+  await sandbox.steer('app', { state: 'shown', launchArguments: '/pages/ceshi/ceshi' })
+  await comes(page, page.getByText('PC 不支持下拉刷新'))
+  await page.clock.runFor(5000)
+  await expectPage(page, 'ceshi/ceshi')
+  await button(page, '返回').click()
+  await expectPage(page, 'newHome/newHome')
+})
+
+test('a tap on the launch poster stops the count for good', async ({ page, sandbox }) => {
+  const startPostData = { pic: '/content/plate/swan-1.png', uniappUrl: '/pages/ceshi/ceshi', isLogin: true }
+  await sandbox.keep(page, { interestFlag: true, startPost: true, startPostData })
+  const skip = await openLaunchPage(page, sandbox)
+  await button(page, '查看详情').click()
+  await comes(page, button(page, '返回'))
+  await page.clock.runFor(5000)
+  await button(page, '返回').click()
+  await expectPage(page, 'firstPage/index')
+  await page.clock.runFor(5000)
+  await skip.click()
+  await expectPage(page, 'newHome/newHome')
 })

@@ -1,8 +1,8 @@
-import type { getCollectInfo, getCourseById, getCourseListV5 } from '../../src/api/courseApi'
+import type { gecoursesList, getCollectInfo, getCourseById, getCourseListV5 } from '../../src/api/courseApi'
 import type { getExperienceByContentId } from '../../src/api/goodsApi'
 import type { addFollowUser, cancelFollowUser, newVerifyToken } from '../../src/api/homeApi'
 import type { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '../../src/api/userApi'
-import { collectInfo, courseRecord, keyOfCourse } from '../records/course'
+import { collectInfo, courseRecord, keyOfCourse, popularity } from '../records/course'
 import { experienceRecord } from '../records/experience'
 import { answer, Refusal, signedIn, type Call, type Handler, type RouteTable } from '../route'
 import type { Kind } from '../world/collects'
@@ -34,6 +34,8 @@ export const marking =
   }
 const courseIn = ({ body }: Call) => courses[courseKey((body as { courseId: number }).courseId)].id
 
+const films = (Object.keys(courses) as (keyof typeof courses)[]).filter((key) => 'length' in courses[key])
+
 export const courseRoutes: RouteTable = {
   // Asked without the login, so that every account is in order.
   'GET /auth/api/oauth/validateToken': answer<typeof newVerifyToken>(() => '0'),
@@ -47,6 +49,15 @@ export const courseRoutes: RouteTable = {
   'GET /tour/api/course/course/list/v5': answer<typeof getCourseListV5>((call) => {
     const collection = collectionOfId(call.query.collectIds)
     return collection.courses.map((key) => courseRecord(key, call, collection))
+  }),
+  'GET /tour/api/course/courses': answer<typeof gecoursesList>((call) => {
+    const [page, limit] = [Number(call.query.page) || 1, Number(call.query.limit) || 10]
+    signedIn(call)
+    return films.slice((page - 1) * limit, page * limit).map((key) => {
+      const { id } = courses[key]
+      const { title, imageInput = '', likeCount } = courseRecord(key, call)
+      return { id, courseName: title, courseCoverUrl: imageInput, likeCount, playCount: popularity(id, 3000) }
+    })
   }),
   'POST /tour/api/course/like/add': answer<typeof addCourseLike>(marking('courseLike', true, courseIn)),
   'POST /tour/api/course/like/del': answer<typeof delCourseLike>(marking('courseLike', false, courseIn)),

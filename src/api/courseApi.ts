@@ -2,7 +2,7 @@ import { apiClient } from './apiClient'
 import type { ActivityGroup } from './records/activities'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id, NamedTag } from './records/common'
-import type { CollectInfo, Course } from './records/courses'
+import type { CollectInfo, Course, ListedCourse } from './records/courses'
 
 const open = { login: false }
 
@@ -25,7 +25,7 @@ export const getSearchSpecialContent = (data: object) =>
 export const getShareCourse = (id: Id) => apiClient.get(`/tour/api/course/share/course/${id}`, {}, open)
 
 // Course lists
-export const gecoursesList = (data: object) => apiClient.get('/tour/api/course/courses', data)
+export const gecoursesList = (data: object) => apiClient.get<ListedCourse[]>('/tour/api/course/courses', data)
 export const getCollectUnionCourse = (data: object) =>
   apiClient.get('/tour/api/course/collectUnionCourseV2', data, open)
 export const getCollectUnionCourseV3 = (data: object) =>

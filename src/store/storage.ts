@@ -65,6 +65,10 @@ interface Kept {
   isImprovePersonal: boolean
 
   interestFlag: boolean
+  /** The launch page was seen; it shows the poster of `startPostData` when `startPost` is set. */
+  isFirstEnter: boolean
+  startPost: boolean
+  startPostData: { pic: string; uniappUrl?: string; isLogin?: boolean }
   /** Headings as the backend words them, as JSON. */
   setAllTitle: string | Record<string, string>
   pastIssuesSpecialSubjectTitle: string

@@ -66,3 +66,12 @@ export interface CollectInfo {
   episodeCount?: number
   playCount?: number
 }
+
+/** A film as the older list of courses shows it. */
+export interface ListedCourse {
+  id: Id
+  courseName: string
+  courseCoverUrl: string
+  likeCount?: number
+  playCount?: number
+}
