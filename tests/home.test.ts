@@ -240,6 +240,7 @@ test('the launch page counts down to the home tab, which waits for a page that w
   expect(await skip.innerText()).toBe('2s 跳过')
   await page.clock.runFor(1000)
   expect(await skip.innerText()).toBe('1s 跳过')
+  await sandbox.steer('app', { state: 'hidden' })
   await sandbox.steer('app', { state: 'shown', launchArguments: '/pages/ceshi/ceshi' })
   await comes(page, page.getByText('PC 不支持下拉刷新'))
   await page.clock.runFor(5000)
@@ -249,7 +250,7 @@ test('the launch page counts down to the home tab, which waits for a page that w
 })
 
 test('a tap on the launch poster stops the count for good', async ({ page, sandbox }) => {
-  const startPostData = { pic: '/content/plate/swan-1.png', uniappUrl: '/pages/ceshi/ceshi', isLogin: true }
+  const startPostData = { pic: '/content/plate/swan-1.png', uniappUrl: '/pages/ceshi/ceshi', isLogin: false }
   await sandbox.keep(page, { interestFlag: true, startPost: true, startPostData })
   const skip = await openLaunchPage(page, sandbox)
   await button(page, '查看详情').click()

@@ -32,9 +32,11 @@ export class Visitor {
   }
 
   private async open(path: string, query: QueryInput = {}): Promise<void> {
+    // Looked for before it opens: one page shows for three seconds only.
+    const shown = this.page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
+    const opened = shown.catch(() => this.complaints.push(`${path} did not open`))
     await this.page.goto(`${this.url}#${buildUrl(`/${path}`, query)}`)
-    const opened = this.page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
-    await opened.catch(() => this.complaints.push(`${path} did not open`))
+    await opened
   }
 
   /** Waits until nothing is under way, nothing turns, and the page has nothing left to do. */
