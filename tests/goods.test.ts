@@ -1,5 +1,6 @@
 import { expect, holdBack, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { show, told } from './support/stage'
 
 const GOODS = '/pages/user/goodExchange/goodsDetail?id=70001'
 /** A mug for 520 points. */
@@ -57,4 +58,36 @@ test('goods that are gone lead back', async ({ page, sandbox }) => {
   await sandbox.open(page, '/pages/user/goodExchange/goodsDetail?id=1')
   await page.getByText('该商品已下架！').waitFor()
   await expect.poll(() => page.url()).toContain('newHome')
+})
+
+test('the poster of goods is drawn for the user, and ends when there is none', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  const path = '/tour/api/product/poster/70001'
+  const poster = { goodId: 70_001, posterImageStatus: true }
+  await show(sandbox, page, 'storePoster', poster)
+  await page.getByText('长按图片可以保存到手机').waitFor()
+  expect((await sandbox.requests(path))[0]!.headers.authorization).toMatch(/^Bearer /)
+  await button(page, '关闭').click()
+  await expect.poll(() => told(page)).toEqual(['setPosterImageStatus []'])
+
+  await sandbox.steer('answers', { path, body: { status: 500, msg: '海报还没画好' } })
+  await page.reload()
+  await page.getByText('海报还没画好').waitFor()
+  await expect.poll(() => told(page)).toEqual(['setPosterImageStatus []'])
+})
+
+test('what there is to read about a trip stays in its row, each once, and opens', async ({ page, sandbox }) => {
+  const item = (id: number | string, type: string, title: string) => ({ id, type, title, imageInput: '' })
+  const dataInfo = [item(9507, 'video', '数天鹅'), item(1001, 'article', '认水鸟'), item('1001', 'article', '又一次')]
+  await show(sandbox, page, 'videoScroll', { dataInfo })
+  await page.getByRole('textbox', { name: '属性' }).fill(JSON.stringify({ dataInfo: [item(1002, 'picture', '夜')] }))
+  await button(page, '更新').click()
+  await button(page, '夜').waitFor()
+  const shown = page.getByRole('button', { name: /数天鹅|认水鸟|又一次|夜/ })
+  expect(await shown.allTextContents()).toEqual(['数天鹅', '认水鸟', '夜'])
+  await button(page, '认水鸟').click()
+  await expectPage(page, 'newKnowledge/article/courseArticle?id=1001')
+  await page.goBack()
+  await button(page, '数天鹅').click()
+  await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?id=9507')
 })
