@@ -71,7 +71,7 @@ test('lines are listed by category, by word and by activity', async ({ page, san
   await page.getByText('双峰驼与沙漠湖泊五日').click()
   await expectPage(page, 'experience/lineDetail/lineDetail?id=75001')
 
-  await sandbox.open(page, '/pages/experience/sortDetail/sortDetail?id=9609&type=1')
-  await first.getByText('城市常见鸟一百种卡片').waitFor()
+  await sandbox.open(page, '/pages/experience/sortDetail/sortDetail?id=9606&type=1')
+  await first.getByText('双峰驼与沙漠湖泊五日').waitFor()
   expect(await button(page, '价格').count()).toBe(0)
 })

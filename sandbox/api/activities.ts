@@ -6,7 +6,8 @@ import { answer, Refusal, type RouteTable } from '../route'
 import { activities } from '../world/activities'
 import { byId } from '../world/numbered'
 import { goods } from '../world/shop/goods'
-import { goodsSpecials } from '../world/shop/specials'
+import { lines } from '../world/shop/lines'
+import { goodsSpecials, lineSpecials } from '../world/shop/specials'
 
 function activityOf(id: unknown) {
   const activity = byId(activities, id)
@@ -14,9 +15,11 @@ function activityOf(id: unknown) {
   return activity
 }
 
-function goodsOf(activity: (typeof activities)[string]) {
-  const [, keys = []] = Object.entries(goodsSpecials).find(([key]) => activities[key] === activity) ?? []
-  return keys.map((key) => listedGoods(goods[key]))
+function offersOf(activity: (typeof activities)[string]) {
+  const name = Object.keys(activities).find((key) => activities[key] === activity)!
+  const things = (goodsSpecials[name] ?? []).map((key) => goods[key])
+  const trips = (lineSpecials[name] ?? []).map((key) => lines[key])
+  return [...things, ...trips].map(listedGoods)
 }
 
 export const activityRoutes: RouteTable = {
@@ -25,7 +28,7 @@ export const activityRoutes: RouteTable = {
   ),
   'GET /tour/api/activitys/getactivityProducts': answer<typeof getactivityProducts>(({ query }) => {
     const activity = activityOf(query.activityId)
-    return { activity: activityRecord(activity), productList: goodsOf(activity) }
+    return { activity: activityRecord(activity), productList: offersOf(activity) }
   }),
   'GET /tour/merchant/contentActivityRelation/getActivityRelatedData': answer<typeof getActivityRelatedData>(
     ({ query }) => ({

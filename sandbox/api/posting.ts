@@ -25,7 +25,7 @@ const topicRecord = ({ id, title, digest, view }: TopicInWorld, place: number): 
   createTime: `2026-${String(1 + (id % 9)).padStart(2, '0')}-01 08:00:00`,
 })
 /** What stands in the shops, by its type. */
-const specials: Record<string, string[]> = { 4: lineSpecials, 5: Object.keys(goodsSpecials) }
+const specials: Record<string, string[]> = { 4: Object.keys(lineSpecials), 5: Object.keys(goodsSpecials) }
 
 const allTopics = Object.values(topics).map(topicRecord)
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GoodsCombination } from '@/api/records/goods'
-import { ChangeAttr, newSelection } from './goodsSelection'
+import { ChangeAttr, ChangeCartNum, newSelection } from './goodsSelection'
 import { takeLine, tapBookButton } from './lineSelection'
 
 const line = { storeName: '夜观', image: 'fern.jpg', price: 680, integral: 0, stock: 9, uniqueId: 'own' }
@@ -18,6 +18,10 @@ test('the first tap shows the choices, the second books what is offered', () => 
   ChangeAttr(selection, line, { value: '成人', indexw: 0, indexn: 1 })
   expect(tapBookButton(selection)).toBe('book')
   expect(selection).toMatchObject({ cart_num: 1, attr: { cartAttr: false } })
+
+  selection.productValue.成人!.stock = 0
+  ChangeCartNum(selection, true)
+  expect([tapBookButton(selection), selection.attr.cartAttr]).toEqual(['refuse', true])
 })
 
 test('a line without choices keeps its sheet until it is booked; after the sheet was closed one tap books', () => {

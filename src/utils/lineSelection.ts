@@ -15,11 +15,14 @@ export function takeLine(
 
 /** What a tap on 马上报名 does. The first one shows the sheet; whoever has closed that books at once. */
 export function tapBookButton(selection: GoodsSelection): 'choose' | 'refuse' | 'book' {
-  const { attr, attrValue, isOpen, productValue } = selection
+  const { attr, attrValue, isOpen, productValue, cart_num } = selection
   attr.cartAttr = attrValue ? !isOpen : isOpen || !attr.cartAttr
   if (attr.cartAttr && !isOpen) {
     selection.isOpen = true
     return 'choose'
   }
-  return attr.productAttr.length && !productValue[attrValue] ? 'refuse' : 'book'
+  const isMissing = attr.productAttr.length > 0 && !productValue[attrValue]
+  if (!isMissing && cart_num > 0) return 'book'
+  attr.cartAttr = true
+  return 'refuse'
 }

@@ -1,6 +1,7 @@
 import type { goods } from './goods'
+import type { lines } from './lines'
 
-/** The activities that stand in the shops, by their keys, with the goods that belong to them. */
+/** The activities that stand in the shops, by their keys, with what belongs to them. */
 export const goodsSpecials: Record<string, (keyof typeof goods)[]> = {
   cityBirds: ['birdCards', 'binoculars', 'cap', 'birdHouse', 'seaMap'],
   fireflyNight: ['headlamp', 'nightBook', 'loupe'],
@@ -8,4 +9,9 @@ export const goodsSpecials: Record<string, (keyof typeof goods)[]> = {
   starCamp: ['tent', 'headlamp', 'backpack', 'hikingShoes'],
   whaleSongs: ['whalePillow', 'tShirt'],
 }
-export const lineSpecials = ['camelBells', 'swanLakes', 'tidePools', 'rainforestNight']
+export const lineSpecials: Record<string, (keyof typeof lines)[]> = {
+  camelBells: ['camelLakes', 'blueSheep'],
+  swanLakes: ['craneLake', 'cityBirds'],
+  tidePools: ['whaleIsland'],
+  rainforestNight: ['rainforestNight'],
+}
