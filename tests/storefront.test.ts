@@ -74,7 +74,7 @@ test('a word typed in the shop finds goods or travel lines', async ({ page, sand
   await page.getByText('祁连山寻找岩羊四日').waitFor()
   await button(page, '价格').click()
   await button(page, '大图').click()
-  await page.getByText('祁连山寻找岩羊四日').click()
+  await page.getByText('奥森早鸟一日').click()
   await expect.poll(() => page.url()).toContain('experience/lineDetail/lineDetail?id=')
   const { query } = (await sandbox.requests('/tour/api/line/list')).at(-1)!
   expect(query).toEqual({ page: '1', limit: '8', keyword: '', sid: '0', priceOrder: 'asc', salesOrder: '' })
