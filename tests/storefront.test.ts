@@ -76,6 +76,6 @@ test('a word typed in the shop finds goods or travel lines', async ({ page, sand
   await button(page, '大图').click()
   await page.getByText('奥森早鸟一日').click()
   await expect.poll(() => page.url()).toContain('experience/lineDetail/lineDetail?id=')
-  const { query } = (await sandbox.requests('/tour/api/line/list')).at(-1)!
+  const { query } = (await sandbox.requests('/tour/api/line/list')).find((asked) => asked.query.priceOrder)!
   expect(query).toEqual({ page: '1', limit: '8', keyword: '', sid: '0', priceOrder: 'asc', salesOrder: '' })
 })
