@@ -29,6 +29,7 @@ const trip = {
 const queries: Record<string, QueryInput> = {
   'pages/adudioPage/adudioDetail': { data: { id: 1001, title: '水鸟', collectIds: '9501' } },
   'pages/adudioPage/index': { id: 9509 },
+  'pages/blogger/blogger': { id: 20_006 },
   'pages/explore/explorePoster': { param: { toponym: '湖', coverImg: '/content/scene/dawn-hills-water-1.jpg' } },
   'pages/explore/filterResults': { type: 4, KeywordIds: 6501 },
   'pages/explore/list': { id: 2001 },

@@ -14,6 +14,7 @@ import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { messageRoutes } from './messages'
+import { peopleRoutes } from './people'
 import { profileRoutes } from './profile'
 import { plannerRoutes } from './planner'
 import { searchRoutes } from './search'
@@ -47,6 +48,7 @@ export const routes: RouteTable = {
   ...keywordRoutes,
   ...landmarkRoutes,
   ...messageRoutes,
+  ...peopleRoutes,
   ...profileRoutes,
   ...plannerRoutes,
   ...searchRoutes,

@@ -4,18 +4,19 @@ import type { PushSwitches } from '../../src/api/records/account'
 import type { getPushInfo, getUserInterest, setUserPush } from '../../src/api/userApi'
 import { plate } from '../pictures'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
+import type { World } from '../world'
 import { agreements } from '../world/agreements'
 import { interests } from '../world/interests'
 
-export function switchesOf(call: Call): PushSwitches {
-  const { uid } = signedIn(call).info
-  const known = call.world.pushSwitches.get(uid)
+export function switchesFor({ pushSwitches }: World, uid: number): PushSwitches {
+  const known = pushSwitches.get(uid)
   if (known) return known
   const allOn = { systemSwitch: 0, activitySwitch: 0, courseSwitch: 0, momentSwitch: 0, dailySwitch: 0 }
   const switches = { id: uid, ...allOn, isHiddenFromFollowers: true, isHiddenFromFans: true }
-  call.world.pushSwitches.set(uid, switches)
+  pushSwitches.set(uid, switches)
   return switches
 }
+export const switchesOf = (call: Call) => switchesFor(call.world, signedIn(call).info.uid)
 
 export const settingsRoutes: RouteTable = {
   'GET /tour/admin/pact/getPact': answer<typeof getPact>(({ query: { key = '' } }) => {

@@ -1,4 +1,5 @@
-import { avatar, type Subject } from '../pictures'
+import { faceOf } from './authors'
+import { readers } from './readers'
 
 export interface CommentInWorld {
   id: number
@@ -14,20 +15,11 @@ export interface CommentInWorld {
   at: number
 }
 
-const person = (userId: number, nickName: string, subject: Subject, place: string) => ({
-  ...{ userId, nickName, place },
-  avatar: avatar({ subject, seed: userId }),
-})
-const people = {
-  owl: person(9001, '林间笔记', 'owl', '浙江'),
-  tit: person(9002, '山雀不睡觉', 'bird', '四川'),
-  butterfly: person(9003, '小满妈妈', 'butterfly', '浙江'),
-  fox: person(9004, '走路去西藏', 'fox', '青海'),
-  penguin: person(9005, '南极打工人', 'penguin', '上海'),
-  duck: person(9006, '湖边的老周', 'duck', '江苏'),
-  lotus: person(9007, '荷塘慢慢', 'lotus', '湖北'),
+type Person = 'owl' | 'tit' | 'butterfly' | 'fox' | 'penguin' | 'duck' | 'lotus'
+function person(who: Person) {
+  const { id: userId, nickname: nickName, place, ...reader } = readers[who]!
+  return { userId, nickName, place, avatar: faceOf({ id: userId, ...reader }) }
 }
-type Person = keyof typeof people
 
 /** Newest first: who, what, and what others answered. `>` answers the answer before it. */
 const talk: [who: Person, content: string, ...answers: [Person, string][]][] = [
@@ -72,7 +64,7 @@ function conversation(contentId: number): CommentInWorld[] {
   const said: CommentInWorld[] = []
   const say = (who: Person, content: string, at: number, parentId: number, threadId?: number) => {
     const id = contentId * 1000 + said.length + 1
-    said.push({ ...people[who], id, parentId, threadId: threadId ?? id, content, at })
+    said.push({ ...person(who), id, parentId, threadId: threadId ?? id, content, at })
     return id
   }
   for (const [place, [who, content, ...answers]] of talk.entries()) {

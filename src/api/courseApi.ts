@@ -3,6 +3,7 @@ import type { ActivityGroup } from './records/activities'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id, NamedTag } from './records/common'
 import type { CollectInfo, Course, ListedCourse } from './records/courses'
+import type { CourseWaterfallItem } from './records/feeds'
 
 const open = { login: false }
 
@@ -34,7 +35,8 @@ export const getCourseList = (data: object) => apiClient.get('/tour/api/course/c
 export const getCourseListV3 = (data: object) => apiClient.get('/tour/api/course/course/list/v4', data, open)
 export const getCourseListV5 = (data: object) => apiClient.get<Course[]>('/tour/api/course/course/list/v5', data, open)
 export const getHotCourse = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data, open)
-export const getLoginCollectUnionCourse = (data: object) => apiClient.get('/tour/api/course/collectUnionCourseV2', data)
+export const getLoginCollectUnionCourse = (data: object) =>
+  apiClient.get<CourseWaterfallItem[]>('/tour/api/course/collectUnionCourseV2', data)
 export const getLoginCollectUnionCourseV3 = (data: object) =>
   apiClient.get('/tour/api/course/collectUnionCourseV3', data)
 export const getLoginCourseCate = () => apiClient.get('/tour/api/course/course/cate', {}, open)

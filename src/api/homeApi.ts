@@ -8,6 +8,7 @@ import type { RegisteredDevice } from './records/device'
 import type { FilmMoment, HotCourseItem, LandmarkLoop, Moment, MomentWaterfallItem, TopicItem } from './records/feeds'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
+import type { AuthorHeader } from './records/people'
 import type { JoinableActivity, RemoteTag, Topic } from './records/posting'
 import type { SearchResultSection } from './records/search'
 
@@ -128,7 +129,8 @@ export const getCommunityDetail = (momentId: Id) =>
   apiClient.get<{ storeInfo: Moment }>(`/tour/api/community/detail?id=${momentId}`, {}, open)
 export const getLoginCommunityDetail = (momentId: Id) =>
   apiClient.get<{ storeInfo: Moment }>(`/tour/api/community/detail?id=${momentId}`)
-export const getMomentByUserId = (data: object) => apiClient.get('/tour/api/community/getMomentByUserId', data)
+export const getMomentByUserId = (data: object) =>
+  apiClient.get<MomentWaterfallItem[]>('/tour/api/community/getMomentByUserId', data)
 export const getRemoteTag = (data: object) => apiClient.post<RemoteTag[]>('/community/remote/tag', data, open)
 export const getSelfMoment = (data: object) => apiClient.get('/tour/api/community/getSelfMoment', data)
 export const getTagMoment = (data: object) =>
@@ -161,7 +163,7 @@ export const addLike = (data: object) => apiClient.post('/tour/api/community/lik
 export const cancelFollowUser = (userId: Id) => apiClient.get(`/tour/api/follow/cancel?targetId=${userId}`)
 export const delCollect = (data: object) => apiClient.post('/tour/api/community/collect/del', data)
 export const delLike = (data: object) => apiClient.post('/tour/api/community/like/del', data)
-export const getIndexBlogger = (userId: Id) => apiClient.get(`/tour/api/indexBlogger?userId=${userId}`)
+export const getIndexBlogger = (userId: Id) => apiClient.get<AuthorHeader>(`/tour/api/indexBlogger?userId=${userId}`)
 
 // Comments and reports on moments
 export const addComment = (data: object) => apiClient.post<Comment>('/tour/api/community/comment', data)

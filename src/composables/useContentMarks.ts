@@ -81,6 +81,15 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card 
   }
 }
 
-/** Follows and unfollows authors; `show` puts the button right. */
-export const useFollow = (show: (userId: Id, followed: boolean) => void) =>
-  useMark({ show, send: (targetId, on) => (on ? addFollowUser({ targetId }) : cancelFollowUser(targetId)) })
+/** Follows and unfollows people; `show` puts the button right, `held` hears what the backend has accepted. */
+export const useFollow = (
+  show: (userId: Id, followed: boolean) => void,
+  held?: (userId: Id, followed: boolean) => void,
+) =>
+  useMark({
+    show,
+    async send(targetId, on) {
+      await (on ? addFollowUser({ targetId }) : cancelFollowUser(targetId))
+      held?.(targetId, on)
+    },
+  })

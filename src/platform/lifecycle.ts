@@ -101,7 +101,8 @@ export const onPageUnload = (run: () => void): void => onPageEvent('unload', run
 export const onBackKey = (run: () => boolean): void => onPageEvent('backKey', run)
 export const onPageScroll = (run: (top: number) => void): void => onPageEvent('scroll', run)
 export const onPageBottom = (run: () => void): void => onPageEvent('bottom', run)
-export const onPullDown = (run: () => void | Promise<void>): void => onPageEvent('pullDown', run)
+/** Answers once the new content is there, or false when it did not come. */
+export const onPullDown = (run: () => unknown): void => onPageEvent('pullDown', run)
 export const onWindowResize = (run: (width: number, height: number) => void): void => onPageEvent('resize', run)
 
 type EveryPageHooks = Partial<Record<'load' | 'show' | 'hide' | 'unload', (page: OpenPage) => void>>

@@ -1,5 +1,17 @@
 import type { Id } from './common'
 
+/** What an author's own page begins with. */
+export interface AuthorHeader {
+  storeUserQueryVo: { id: Id; nickname: string; avatar?: string; background?: string }
+  description?: string
+  followUserCount: number
+  fansUserCount: number
+  likeCount: number
+  collectCount: number
+  /** The user follows the author. */
+  userFollow: boolean
+}
+
 /** An entry of a follow or fan list. */
 export interface ListedUser {
   userId: Id

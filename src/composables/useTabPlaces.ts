@@ -2,14 +2,17 @@ import { nextTick, type Ref } from 'vue'
 import { onPageScroll } from '@/platform/lifecycle'
 import { holdElement, scrollElement } from '@/platform/screen'
 
-/** Tabs that are left as they were read; the others begin at their top. */
-const KEEPS = ['自然指南', '影像动态']
-
 /**
  * The page scrolls as one. Once its tab bar sticks, each tab has a place of its own in what follows,
- * as long as the bar stays stuck. `above` ends where the tab bar begins.
+ * as long as the bar stays stuck. `above` ends where the tab bar begins. Tabs that `keep` their place are left as they
+ * were read; the others begin at their top.
  */
-export function useTabPlaces(above: Ref<HTMLElement | null>, barHeight: () => number, tab: Ref<string>) {
+export function useTabPlaces(
+  above: Ref<HTMLElement | null>,
+  barHeight: () => number,
+  tab: Ref<string>,
+  keep: string[],
+) {
   const places = new Map<string, number>()
   let isStuck = false
 
@@ -32,7 +35,7 @@ export function useTabPlaces(above: Ref<HTMLElement | null>, barHeight: () => nu
     async change(title: string): Promise<void> {
       if (title === tab.value) return
       const element = scroller()
-      if (element && isStuck && KEEPS.includes(tab.value)) places.set(tab.value, element.scrollTop - stickyTop())
+      if (element && isStuck && keep.includes(tab.value)) places.set(tab.value, element.scrollTop - stickyTop())
       tab.value = title
       await nextTick()
       if (element && isStuck) await scrollElement(element, stickyTop() + (places.get(title) ?? 0), 0)

@@ -1,0 +1,105 @@
+import type { getLoginCollectUnionCourse } from '../../src/api/courseApi'
+import type { getIndexBlogger, getMomentByUserId } from '../../src/api/homeApi'
+import type { CourseWaterfallItem, MomentWaterfallItem } from '../../src/api/records/feeds'
+import type { ListedUser } from '../../src/api/records/people'
+import type {
+  getFansUsersById,
+  getfansUsersByIdV2,
+  getfollowOneselfById,
+  getfollowUsersById,
+  getUserPrivacy,
+} from '../../src/api/userApi'
+import { allMoments } from '../records/anyMoment'
+import { coverOf, popularity } from '../records/course'
+import { postedRecord } from '../records/postedMoment'
+import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
+import { authorOf, authors, faceOf } from '../world/authors'
+import { collectionOf, collections } from '../world/collections'
+import { courses, type Course } from '../world/courses'
+import { byId } from '../world/numbered'
+import { fansOf, followedBy, follows, personOf, type Person } from '../world/people'
+import { picture } from '../world/pictures'
+import { momentCard } from './momentFeed'
+import { switchesFor } from './settings'
+import { pageOf } from './shopGoods'
+
+function momentsBy(id: number, call: Call): MomentWaterfallItem[] {
+  const posted = call.world.posted.approved().filter(({ uid }) => uid === id)
+  const shown = allMoments.filter((moment) => authorOf(moment.id).id === id)
+  return [...posted.map((moment) => postedRecord(moment, call) as MomentWaterfallItem), ...shown.map(momentCard)]
+}
+
+/** Whole collections first, then what stands alone. */
+function topicsBy(id: number): CourseWaterfallItem[] {
+  const own = <T extends { id: number }>(list: T[]) => list.filter((one) => authorOf(one.id).id === id)
+  const author = byId(authors, id)
+  if (!author) return []
+  const by = { uid: id, nickname: author.nickname, author: author.nickname, userAvatar: faceOf(author) }
+  const keys = Object.keys(courses) as (keyof typeof courses)[]
+  return [
+    ...own(Object.values(collections)).map((collection) => ({
+      ...{ ...by, t: 'collect' as const, id: collection.id, type: collection.kind.replace('Picture', '') },
+      ...{ course_collect_name: collection.name, course_collect_pic: coverOf(collection, collection.id) },
+      ...{ description: collection.description, episodeCount: collection.courses.length },
+    })),
+    ...own(keys.filter((key) => collectionOf(key)).map((key): Course & { id: number } => courses[key])).map(
+      ({ id: courseId, title, view, length }) => ({
+        ...{ ...by, t: 'course' as const, id: courseId, title, type: length ? 'video' : 'article' },
+        coverUrl: picture(view, courseId, 'square'),
+      }),
+    ),
+  ]
+}
+
+const idIn = ({ query }: Call) => Number(query.uid || query.userId)
+
+/** Some of a list of people, with what they and the one who asks are to each other. */
+function listed(call: Call, people: Person[]): ListedUser[] {
+  const { uid } = signedIn(call).info
+  return pageOf(people, call.query).map(({ id: userId, nickname, avatar, description }) => {
+    const [isFollowed, isFan] = [follows(call.world, uid, userId), follows(call.world, userId, uid)]
+    const followState = Number(isFollowed) + 2 * Number(isFan)
+    return { userId, nickname, avatar, description, hasFollow: isFollowed && isFan, followState }
+  })
+}
+
+/** Authors, what they show, and who follows whom. */
+export const peopleRoutes: RouteTable = {
+  'GET /tour/api/indexBlogger': answer<typeof getIndexBlogger>((call) => {
+    const { uid } = signedIn(call).info
+    const { world } = call
+    const person = personOf(world, call.query.userId)
+    if (!person) throw new Refusal('没有这位用户')
+    const { id, nickname, avatar, background, description } = person
+    const posts = momentsBy(id, call).length
+    return {
+      ...{ storeUserQueryVo: { id, nickname, avatar, background }, description },
+      ...{ followUserCount: followedBy(world, id).length, fansUserCount: fansOf(world, id).length },
+      ...{ likeCount: posts * popularity(id, 90), collectCount: posts * popularity(id + 3, 40) },
+      userFollow: follows(world, uid, id),
+    }
+  }),
+  'GET /tour/get/user/privacy': answer<typeof getUserPrivacy>((call) => {
+    signedIn(call)
+    const { isHiddenFromFollowers, isHiddenFromFans } = switchesFor(call.world, idIn(call))
+    // One of them keeps it a secret.
+    return { isHiddenFromFollowers: isHiddenFromFollowers && idIn(call) !== authors.qiaoZhi!.id, isHiddenFromFans }
+  }),
+  'GET /tour/api/community/getMomentByUserId': answer<typeof getMomentByUserId>((call) =>
+    pageOf(momentsBy(idIn(call), call), call.query),
+  ),
+  'GET /tour/api/course/collectUnionCourseV2': answer<typeof getLoginCollectUnionCourse>((call) =>
+    pageOf(topicsBy(idIn(call)), call.query),
+  ),
+
+  'GET /tour/follow/oneself': answer<typeof getfollowOneselfById>((call) =>
+    listed(call, followedBy(call.world, signedIn(call).info.uid)),
+  ),
+  'GET /tour/follow/usersById/v2': answer<typeof getfollowUsersById>((call) =>
+    listed(call, followedBy(call.world, idIn(call))),
+  ),
+  'GET /tour/fans/usersById': answer<typeof getFansUsersById>((call) => listed(call, fansOf(call.world, idIn(call)))),
+  'GET /tour/fans/usersById/V2': answer<typeof getfansUsersByIdV2>((call) =>
+    listed(call, fansOf(call.world, idIn(call))),
+  ),
+}

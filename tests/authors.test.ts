@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from './support/app'
+import { button, expectPage } from './support/forms'
+
+const phone = '13912345678'
+const busy = { status: 500, msg: '系统繁忙', data: null }
+const FOLLOW = '/tour/api/follow/user'
+const CANCEL = '/tour/api/follow/cancel'
+
+const entries = (page: Page, tab: string) => page.getByRole('tabpanel', { name: tab }).getByRole('listitem')
+const confirm = (page: Page, answer: string) => page.getByRole('dialog').getByRole('button', { name: answer }).click()
+
+test('an author is followed once the backend agrees, and shows the lists that are not hidden', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.steer('answers', { path: '/tour/get/user/privacy', body: busy, times: 1 })
+  await sandbox.open(page, '/pages/blogger/blogger?id=20008')
+  await sandbox.steer('answers', { path: FOLLOW, body: busy, times: 1 })
+  await button(page, '关注').click()
+  await page.getByText('系统繁忙').waitFor()
+  await button(page, '关注').click()
+  await button(page, '已关注').waitFor()
+  await expect.poll(() => sandbox.requests(FOLLOW)).toHaveLength(2)
+
+  await page.getByRole('button', { name: /\d+ ?关注$/ }).click()
+  await page.getByText('该用户相关信息不可见').waitFor()
+  await page.getByRole('button', { name: /\d+ ?粉丝$/ }).click()
+  await expectPage(page, 'blogger/fensi?param=1&userId=20008')
+
+  const fan = entries(page, '粉丝')
+    .filter({ has: button(page, '回关') })
+    .first()
+  const name = await fan.getByRole('strong').innerText()
+  const same = entries(page, '粉丝').filter({ hasText: name })
+  await same.getByRole('button', { name: '回关' }).dblclick()
+  await same.getByRole('button', { name: '相互关注' }).click()
+  await confirm(page, '取消')
+  await expect.poll(() => sandbox.requests(FOLLOW)).toHaveLength(3)
+  expect(await sandbox.requests(CANCEL)).toEqual([])
+  expect(await sandbox.requests('/tour/follow/')).toEqual([])
+})
+
+test('whom the user no longer follows leaves the list, and comes back when the backend refuses', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/blogger/fensi?param=1')
+  for (const left of [0, 1]) {
+    await entries(page, '粉丝').getByRole('button', { name: '回关' }).nth(left).click()
+    await expect.poll(() => sandbox.requests(FOLLOW)).toHaveLength(left + 1)
+  }
+  await page.getByRole('tab', { name: '关注' }).click()
+  const followed = entries(page, '关注')
+  const first = followed.first().getByRole('button', { name: '互相关注' })
+  await expect.poll(() => followed.count()).toBe(2)
+
+  await sandbox.steer('answers', { path: CANCEL, body: busy, times: 1 })
+  await first.click()
+  await confirm(page, '确认')
+  await page.getByText('系统繁忙').waitFor()
+  await expect.poll(() => followed.count()).toBe(2)
+  for (const left of [1, 0]) {
+    await first.click()
+    await confirm(page, '确认')
+    await expect.poll(() => followed.count()).toBe(left)
+  }
+  await page.getByText('空空如也~~').waitFor()
+})
