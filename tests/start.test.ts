@@ -17,7 +17,7 @@ test('the first start asks for consent, shows what it is about, and asks only on
   await page.getByRole('link', { name: '《隐私政策》' }).click()
   await page.frameLocator('iframe').getByRole('heading').first().waitFor()
   await button(page, '返回').click()
-  await button(page, '同意并继续').click()
+  await button(page, '同意').click()
   await home(page).waitFor()
   await page.reload()
   await home(page).waitFor()

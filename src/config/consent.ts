@@ -1,11 +1,13 @@
 import type { Consent } from '@/platform/app'
 
+const user = '<a href="/agreements/user.html">《用户协议》</a>'
+const privacy = '<a href="/agreements/privacy.html">《隐私政策》</a>'
+
 /** Asked again when the agreements change: raise the version then. */
 export const consent: Consent = {
   version: '1',
   title: '服务协议和隐私政策',
-  message:
-    '欢迎来到 Morvatell。使用前请阅读<a href="/agreements/user.html">《用户协议》</a>和<a href="/agreements/privacy.html">《隐私政策》</a>。我们会用到设备标识和网络状态来保障服务运行；位置、相机和相册只在你用到相关功能时才会请求。\n点击「同意并继续」，即表示你已阅读并同意以上内容。',
-  accept: '同意并继续',
-  refuse: '不同意',
+  message: `尊敬的用户，欢迎您注册成为本应用用户，在注册前请您仔细阅读${user}及${privacy}，了解我们对您使用我们APP制定的规则，您个人信息的处理以及申请权限的目的和使用范围。\n\u3000\u3000经您确认后，本用户协议和隐私权政策即在您和本应用之间产生法律效力。请您务必在注册之前认真阅读全部服务协议内容，如有任何疑问，可向本应用客服咨询。`,
+  accept: '同意',
+  refuse: '不同意并退出APP',
 }
