@@ -56,6 +56,18 @@ test('an order whose answer was lost is found instead of made again', async ({ p
   expect(await count(sandbox, 'create')).toBe(1)
 })
 
+test('a login that ended leads to a new one, whose user finds nothing of the former', async ({ page, sandbox }) => {
+  await open(page, sandbox, GOODS)
+  await page.getByText('￥136').waitFor()
+  await sandbox.steer('answers', { path: '/tour/api/order/create', status: 401, times: 1 })
+  await button(page, '去支付').click()
+  await button(page, '确定').click()
+  await expectPage(page, 'user/newLogin/newLogin')
+  await page.goBack()
+  await button(page, '重新加载').waitFor()
+  expect(await page.getByText('周予安').count()).toBe(0)
+})
+
 test('another address has a price before anything is ordered to it, and stays chosen', async ({ page, sandbox }) => {
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()

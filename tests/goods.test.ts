@@ -52,6 +52,14 @@ test('points goods tell whether the points are enough, and come anew under an op
   expect(await page.getByRole('group', { name: '数量' }).getByRole('status').textContent()).toBe('2')
 })
 
+test('goods that did not come for want of a connection can be asked for again', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.steer('answers', { path: '/tour/api/products/detail', drop: true, times: 1 })
+  await sandbox.open(page, GOODS)
+  await button(page, '重新加载').click()
+  await page.getByText('已选择：布面精装,附红光手电').waitFor()
+})
+
 test('goods that are gone lead back', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page)

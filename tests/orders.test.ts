@@ -54,6 +54,13 @@ test('an order that is paid meanwhile says so, and so does the list below it', a
   await expectPage(page, 'order/MyOrder/index')
 })
 
+test('what was ordered leads to its goods, or to its trip', async ({ page, sandbox }) => {
+  await open(page, sandbox, 'order/OrderDetails/index?id=100010010')
+  await page.getByText('奥森早鸟一日').click()
+  await page.getByText('马上报名').waitFor()
+  expect(page.url()).toContain('lineDetail')
+})
+
 test('a parcel shows its way, newest first', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: '/tour/api/order/express', status: 500, times: 1 })
   await open(page, sandbox, `order/Logistics/index?id=${SHIPPED}`)

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { createOrder, orderDetail, postOrderComputed, postOrderConfirm } from '@/api/orderApi'
 import type { ShippingAddress } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
@@ -68,6 +68,13 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   let priced: Priced | null = null
   /** Creating the order failed, or so it seemed: it may be there all the same. */
   let isInDoubt = false
+
+  /** What is still on its way must not change what is ordered. */
+  function dropAnswers(): void {
+    confirmTurn += 1
+    priceTurn += 1
+    isConfirming = false
+  }
 
   const wanted = (): Priced => ({
     orderKey: orderGroupInfo.value!.orderKey,
@@ -146,8 +153,11 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       type: kind.type,
       ...kind.orderFields(),
     }
+    const { loginCount } = store
     try {
       const { data } = await showLoading(createOrder(orderKey, order), '生成订单中')
+      // The order waits for its user among the others.
+      if (loginCount !== store.loginCount) return
       orderId.value = data?.result?.orderId ?? ''
       if (!data?.status) throw data
       // A payment that failed has been told.
@@ -155,6 +165,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     } catch (failure) {
       handleErrorMessage(failure, '创建订单失败')
     }
+    if (loginCount !== store.loginCount) return
     if (orderId.value) return checkOrder().catch(() => {})
     isInDoubt = true
     priced = null
@@ -186,9 +197,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     if (!isPriced()) return showPrice()
     const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(orderPrice.value!.payIntegral)
     if (isShort) return void toast('积分不足', MESSAGE)
-    // What is still on its way must not change what is ordered.
-    confirmTurn += 1
-    priceTurn += 1
+    dropAnswers()
     await create()
   })
 
@@ -203,6 +212,18 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     // A confirmation that is under way is followed by the price.
     if (!isConfirming) price().catch(() => {})
   }
+
+  /** Entry, address and order are one user's own. Whoever is logged in next begins anew. */
+  watch(
+    () => store.loginCount,
+    () => {
+      dropAnswers()
+      orderGroupInfo.value = orderPrice.value = chosenAddress.value = priced = null
+      orderId.value = ''
+      isPaid.value = isInDoubt = false
+      missing.value = 'entry'
+    },
+  )
 
   if (!cartId) {
     void toast('参数有误', MESSAGE)

@@ -1,12 +1,12 @@
-import { reactive, shallowRef } from 'vue'
-import type { Envelope } from '@/api/apiClient'
+import { reactive, ref, shallowRef } from 'vue'
+import type { Envelope, Rejection } from '@/api/apiClient'
 import { postCartAdd } from '@/api/goodsApi'
 import type { Id } from '@/api/records/common'
 import type { GoodsInfo, Product } from '@/api/records/goods'
 import { toast } from '@/platform/feedback'
 import { goBack, openPage } from '@/platform/navigation'
 import { useAppStore } from '@/store'
-import { handleErrorMessage, isOffline } from '@/utils/errors'
+import { handleErrorMessage, isOffline, tellUnlessOffline } from '@/utils/errors'
 import {
   ChangeAttr,
   ChangeCartNum,
@@ -17,6 +17,7 @@ import {
   type SheetMessage,
 } from '@/utils/goodsSelection'
 import { listOf } from '@/utils/listOf'
+import { useAutoReload } from './useAutoReload'
 import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
 
@@ -34,11 +35,14 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
   const store = useAppStore()
   const selection = reactive(newSelection(page.query.id))
   const storeInfo = shallowRef<GoodsInfo | null>(null)
+  /** They did not come, though the shop may have them. */
+  const hasFailed = ref(false)
   let turn = 0
 
   /** The latest answer counts. What is being chosen stays, at today's price and stock. */
   async function load(): Promise<void> {
     const current = ++turn
+    hasFailed.value = false
     try {
       const { data } = await page.forView(ask(selection.id, store.location))
       if (current !== turn) return
@@ -47,9 +51,13 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
       take(selection, offered, data.storeInfo)
       storeInfo.value = data.storeInfo
     } catch (failure) {
-      if (current === turn && !(storeInfo.value && isOffline(failure))) leave()
+      if (current !== turn) return
+      if (!isOffline(failure) && !(failure as Rejection).toLogin) return leave()
+      hasFailed.value = !storeInfo.value
+      tellUnlessOffline(failure)
     }
   }
+  useAutoReload(() => hasFailed.value, load)
 
   function leave(): void {
     void toast('该商品已下架！')
@@ -86,5 +94,5 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
     if (step === 'buy') await addToCart(storeInfo.value)
   })
 
-  return { storeInfo, selection, load, changeFun, selecAttrTap, goCat, busy }
+  return { storeInfo, hasFailed, selection, load, changeFun, selecAttrTap, goCat, busy }
 }

@@ -168,6 +168,13 @@ export async function keepShown<T>(task: Promise<T>): Promise<T> {
   }
 }
 
+const returnHooks = new Set<() => void>()
+/** Each time that the user comes back to the app, from its own pickers too. */
+export function onReturn(run: () => void): () => void {
+  returnHooks.add(run)
+  return () => void returnHooks.delete(run)
+}
+
 const appState = definePort<Record<string, never>, AppEvent>('app')
 let shown = true
 
@@ -183,6 +190,7 @@ export function startLifecycle(
   for (const run of showHooks) guarded(run)
 
   const change = (toShown: boolean) => {
+    if (toShown) for (const run of returnHooks) guarded(run)
     if (toShown === shown || (!toShown && ownPickers)) return
     shown = toShown
     const page = frontPage()

@@ -1,4 +1,5 @@
 import type { Id } from '@/api/records/common'
+import type { OrderLine } from '@/api/records/orders'
 import type { ChainRef } from '@/log/behaviorChain'
 import { openGated } from './openGated'
 
@@ -8,3 +9,9 @@ export const openGoods = (id: Id, isIntegral: unknown, chainRef: ChainRef | null
     path: `/pages/user/goodExchange/${isIntegral ? 'integralGoodsDetail' : 'goodsDetail'}`,
     query: { id, chainRef },
   })
+
+/** What was ordered: goods or a trip. */
+export const openOrdered = ({ productId: id, type, productInfo }: OrderLine): Promise<void> =>
+  type === 'line'
+    ? openGated({ path: '/pages/experience/lineDetail/lineDetail', query: { id } })
+    : openGoods(id, Number(productInfo?.isIntegral) === 1)

@@ -7,11 +7,12 @@ import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
 import { preLoginFun } from './preLogin'
-import { handleLoginFailure } from './router'
+import { getCurrentPageUrlWithArgs, handleLoginFailure, handleLoginStatus } from './router'
 import { isWriting } from './writing'
 
 const RENEWAL_WINDOW = 86_400_000
 const HOME = '/pages/newHome/newHome'
+const MY = '/pages/user/User/index'
 
 /** The stored login, as the backend's client needs it. */
 export const session: Login = {
@@ -56,8 +57,12 @@ async function askForLogin(content: string, answered: (confirmed: boolean) => vo
   if (!confirmed && !isWriting()) void switchTab(HOME)
 }
 
+/** A page that only users may open stays, with the login above it. */
 function expired(confirmed: boolean): void {
-  if (confirmed) handleLoginFailure()
+  if (!confirmed) return
+  const here = `/${getCurrentPageUrlWithArgs()}`
+  handleLoginFailure()
+  if (!handleLoginStatus(here) && here !== MY) void preLoginFun()
 }
 
 function usedElsewhere(confirmed: boolean): void {

@@ -33,6 +33,7 @@ export function choiceOf(type: OrderType, id: number, uniqueId: string, count: n
 }
 
 export const orderLine = ({ offer, variant, count }: Choice): OrderLine => ({
+  type: 'views' in offer ? 'line' : 'product',
   productId: offer.id,
   cartNum: count,
   productInfo: {

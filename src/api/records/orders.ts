@@ -22,6 +22,8 @@ export interface OrderedGoods {
 }
 
 export interface OrderLine {
+  /** As it was put into the cart. */
+  type?: OrderType
   productId: Id
   cartNum: number
   productInfo: OrderedGoods

@@ -66,6 +66,9 @@ export function useTravellers(page: Page, tickets: () => number) {
       tourParam.value = traveller
       isTourOpen.value = formOpen
       isOpen.value = pickerOpen
+      // The picker may have met somebody whom the page does not know.
+      const known = tourList.value.map(({ id }) => id)
+      if (!pickerOpen && chosen.some((id) => !known.includes(id))) void load().catch(() => {})
     },
     changeFun: (open: boolean) => void (isOpen.value = open),
   })

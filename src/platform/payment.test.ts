@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest'
+import { startLifecycle } from './lifecycle'
+import { payWithWechat, type WechatOrder } from './payment'
+import { settings } from './settings'
+
+test('a payment that brings no answer ends some time after the user has come back', async () => {
+  vi.useFakeTimers()
+  settings.partnersUrl = '/partners'
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  startLifecycle({}, () => undefined, () => {}) // prettier-ignore
+  const ended = vi.fn()
+  payWithWechat({} as WechatOrder).catch(ended)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ended).not.toHaveBeenCalled()
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(ended).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('请以订单状态为准') }))
+})
