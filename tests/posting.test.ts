@@ -96,7 +96,6 @@ test('a login that ends takes nothing of the draft', async ({ page, sandbox }) =
     await question.getByRole('button', { name: answer }).click()
     await question.waitFor({ state: 'detached' })
   }
-  await page.getByRole('button', { name: '去登录' }).click()
   await page.getByText('我已阅读并同意').click()
   await page.getByRole('button', { name: '本机号码一键登录' }).click()
   await page.getByRole('button', { name: '完成' }).click()

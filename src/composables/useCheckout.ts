@@ -6,10 +6,10 @@ import type { OrderGroupInfo, OrderPrice, OrderType, PayType } from '@/api/recor
 import { showLoading, toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/lifecycle'
 import { goBack, openPage, replacePage } from '@/platform/navigation'
-import { handleOrderPayResults, payOrderHandle } from '@/services/order'
+import { handleOrderPayResults, payOrderHandle, tellOrdersChanged } from '@/services/order'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
-import { statusOf } from '@/utils/orderState'
+import { PAYMENT_CHECKS, statusOf } from '@/utils/orderState'
 import { useAutoReload } from './useAutoReload'
 import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
@@ -166,7 +166,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       handleErrorMessage(failure, '创建订单失败')
     }
     if (loginCount !== store.loginCount) return
-    if (orderId.value) return checkOrder().catch(() => {})
+    if (orderId.value) return followPayment()
     isInDoubt = true
     priced = null
     await price().catch(() => {})
@@ -177,6 +177,17 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     isPaid.value = statusOf(data) !== 0
   }
 
+  async function followPayment(): Promise<void> {
+    for (const ms of PAYMENT_CHECKS) page.later(ms, checkAgain)
+    await checkOrder().catch(() => {})
+  }
+
+  async function checkAgain(): Promise<void> {
+    if (isPaid.value || busy.value || !page.isInFront()) return
+    await checkOrder().catch(() => {})
+    if (isPaid.value) tellOrdersChanged()
+  }
+
   async function payOrOpen(): Promise<void> {
     try {
       await checkOrder()
@@ -185,7 +196,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     }
     if (isPaid.value) return void openPage(ORDER, { id: orderId.value })
     await payOrderHandle(orderId.value, payType.value, 'app').catch(() => {})
-    await checkOrder().catch(() => {})
+    await followPayment()
   }
 
   const { busy, submit } = useSubmit(async (): Promise<void> => {

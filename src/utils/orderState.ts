@@ -7,6 +7,9 @@ const MINUTE = 60_000
 /** How long an order can be paid, in minutes. */
 const PAYABLE = 30
 
+/** The shop may hear of a payment late: an unpaid order is asked for again after so many ms. */
+export const PAYMENT_CHECKS = [2000, 5000, 10_000]
+
 /** NaN when the order does not tell. */
 export const statusOf = (order: Partial<Placed> | null): number => Number(order?._status?._type ?? NaN)
 

@@ -43,6 +43,7 @@ export const orderLine = ({ offer, variant, count }: Choice): OrderLine => ({
     otPrice: offer.was,
     integral: pointsOf(offer),
     isIntegral: pointsOf(offer) ? 1 : 0,
+    sku: variant.key,
     attrInfo: { sku: variant.key, price: variant.price },
   },
 })

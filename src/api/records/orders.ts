@@ -17,6 +17,8 @@ export interface OrderedGoods {
   integral?: number
   /** 1 for goods of the points mall. */
   isIntegral?: number
+  /** The chosen combination as a text, for the merchant. */
+  sku?: string
   /** The chosen combination: its values as a text, and its price. */
   attrInfo?: { sku: string; price: number }
 }
