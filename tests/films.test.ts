@@ -80,6 +80,17 @@ test('likes stay, refused ones go back, and a dislike moves on', async ({ page, 
   await plays(page)
 })
 
+test('a like is nobody else’s', async ({ page, sandbox }) => {
+  await open(page, sandbox)
+  const isOn = () => button(page, '点赞').getAttribute('aria-pressed')
+  await button(page, '点赞').click()
+  await expect.poll(isOn).toBe('true')
+  await sandbox.signInElsewhere(page, '13800138000')
+  await expect.poll(isOn).toBe('false')
+  await sandbox.signInElsewhere(page, phone)
+  await expect.poll(isOn).toBe('true')
+})
+
 test('what did not come is asked for again', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: FEED, status: 500, times: 1 })
   await sandbox.steer('answers', { path: '/content/media/lake.mp4', status: 500, times: 1 })

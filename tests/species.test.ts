@@ -62,11 +62,7 @@ test('whoever logs in finds their own heart on the card that is open', async ({ 
   const login = (await sandbox.steer('session', { phone })) as { token: string }
   const headers = { authorization: `Bearer ${login.token}` }
   await fetch(`${sandbox.url}${COLLECT.slice(1)}add?speciesId=3001`, { headers })
-  const otherWindow = await page.context().newPage()
-  await otherWindow.goto(`${sandbox.url}favicon.ico`)
-  await otherWindow.evaluate((entries) => {
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
-  }, login)
+  await sandbox.signInElsewhere(page, phone)
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true')
 })
 

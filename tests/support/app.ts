@@ -70,6 +70,17 @@ export class TestSandbox {
     await this.keep(page, { ...usedBefore, ...(entries as object) })
   }
 
+  /** Another window of the browser signs in; the app follows it. */
+  async signInElsewhere(page: Page, phone: string): Promise<void> {
+    const entries = (await this.steer('session', { phone })) as object
+    const other = await page.context().newPage()
+    await other.goto(`${this.url}favicon.ico`)
+    await other.evaluate((login) => {
+      for (const [key, value] of Object.entries(login)) localStorage.setItem(key, JSON.stringify(value))
+    }, entries)
+    await other.close()
+  }
+
   /**
    * Starts the app, at a page of it if one is given ("/pages/…?…"). That comes after the home tab, which must not be
    * taken for it: both may have a 搜索.

@@ -21,6 +21,7 @@ export function usePictureCourse(id: string, { forView }: Page) {
   const hasFailed = ref(false)
 
   async function load(): Promise<void> {
+    if (!id) return
     hasFailed.value = false
     const { loginCount } = store
     try {

@@ -1,4 +1,5 @@
 import { ref, shallowRef } from 'vue'
+import { getCommunityDetail, getLoginCommunityDetail } from '@/api/homeApi'
 import type { FilmMoment } from '@/api/records/feeds'
 import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
@@ -19,13 +20,18 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
   let isAsking = false
   /** Answers from before a reload are dropped. */
   let round = 0
+  /** For which login each film was read: what one has marked is nobody else's. */
+  const readFor = new Map<string, number>()
+  const reader = () => (store.isLogin ? store.loginCount : -1)
 
   /** True when films came. A page that failed is asked for again. */
   async function readPage(): Promise<boolean> {
     const own = round
+    const asUser = reader()
     const answer = await forView(readFilms(query, { ...asked, page: asked.page + 1 }, store.isLogin))
     if (own !== round) return false
     asked = answer.asked
+    for (const { id } of answer.films) readFor.set(String(id), asUser)
     films.value = [...films.value, ...answer.films]
     return answer.films.length > 0
   }
@@ -60,6 +66,22 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
     if (own === round) isAsking = false
   }
 
+  const change = (film: FilmMoment): void =>
+    void (films.value = films.value.map((one) => (one.id === film.id ? film : one)))
+
+  /** Reads again what was liked, collected and followed, if somebody else did so when the film came. */
+  async function readMarks({ id }: FilmMoment): Promise<void> {
+    const asUser = reader()
+    if (readFor.get(String(id)) === asUser) return
+    readFor.set(String(id), asUser)
+    const read = store.isLogin ? getLoginCommunityDetail : getCommunityDetail
+    const answer = await forView(read(id)).catch(() => null)
+    const film = films.value.find((one) => one.id === id)
+    if (!answer?.data?.storeInfo || !film || asUser !== reader()) return
+    const { userLike, likeCount, userCollect, collectionCount, owner = film.owner } = answer.data.storeInfo
+    change({ ...film, userLike, likeCount, userCollect, collectionCount, owner })
+  }
+
   useAutoReload(() => state.value === 'failed', load)
 
   return {
@@ -74,8 +96,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
       return load()
     },
     /** Lays a changed film in the place of each that has its id. */
-    change(film: FilmMoment): void {
-      films.value = films.value.map((one) => (one.id === film.id ? film : one))
-    },
+    change,
+    readMarks,
   }
 }
