@@ -37,8 +37,8 @@ function feed(call: Call) {
     page,
     limit,
   ).map((film) => filmRecord(film, call))
-  const own = call.world.posted.approved().find((moment) => moment.isFilm && moment.id === Number(id))
-  return own && page === 1 ? [postedRecord(own, call), ...films.slice(1)] : films
+  const own = call.world.posted.find(id, call.user?.info.uid)
+  return own?.isFilm && page === 1 ? [postedRecord(own, call), ...films.slice(1)] : films
 }
 
 const momentIn = ({ body }: Call) => (body as { momentId: number }).momentId

@@ -30,6 +30,7 @@ import { shopMerchantRoutes } from './shopMerchant'
 import { shopOrderRoutes } from './shopOrders'
 import { signInRoutes } from './signIn'
 import { speciesRoutes } from './species'
+import { workRoutes } from './works'
 
 /** Every backend path that the sandbox answers, one table an area. */
 export const routes: RouteTable = {
@@ -64,4 +65,5 @@ export const routes: RouteTable = {
   ...shopOrderRoutes,
   ...signInRoutes,
   ...speciesRoutes,
+  ...workRoutes,
 }

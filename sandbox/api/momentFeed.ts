@@ -18,7 +18,7 @@ export const momentCard = (moment: Moment & { id: number }): MomentWaterfallItem
   owner: ownerOf(moment.id),
 })
 
-function courseCard(key: keyof typeof courses): MomentWaterfallItem {
+export function courseCard(key: keyof typeof courses): MomentWaterfallItem {
   const { id, title, view, length }: Course & { id: number } = courses[key]
   return {
     ...{ id, title, type: length ? 'course-video' : 'course-article', coverUrl: picture(view, id, 'square') },

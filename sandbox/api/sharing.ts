@@ -18,7 +18,10 @@ export const sharingRoutes: RouteTable = {
   }),
   'GET /tour/api/course/setShareWeights': answer<typeof setCourseShareWeights>(() => null),
   'POST /tour/api/dislike/add': answer<typeof addDislike>((call) => void signedIn(call)),
-  'GET /tour/api/community/isPublic': answer<typeof isPublic>((call) => void signedIn(call)),
+  'GET /tour/api/community/isPublic': answer<typeof isPublic>((call) => {
+    const { id, status } = call.query
+    call.world.posted.setVisibility(signedIn(call).info.uid, Number(id), status === '0')
+  }),
 
   'GET /tour/api/line/poster/:id': poster,
   'GET /tour/api/community/course/poster/:id': poster,

@@ -21,7 +21,7 @@ export function momentRecord({ film, ...moment }: Moment & { id: number }, viewe
 
 /** Also one that somebody has posted meanwhile. */
 export function momentOf(id: unknown, viewer: Viewer): MomentRecord | undefined {
-  const posted = viewer.world.posted.approved().find((moment) => moment.id === Number(id))
+  const posted = viewer.world.posted.find(id, viewer.user?.info.uid)
   if (posted) return postedRecord(posted, viewer)
   const moment = momentsById.get(Number(id))
   return moment && momentRecord(moment, viewer)

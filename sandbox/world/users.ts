@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { LoginRecord } from '../../src/api/records/account'
 import { avatar, type Subject } from '../pictures'
 import type { SandboxUser, World } from './index'
+import { earlierMoments } from './earlierMoments'
 import { firstMoney, firstPoints } from './shop/firstAccount'
 
 /** The number of the phone that the sandbox plays. */
@@ -36,6 +37,7 @@ function newUser(world: World, phone: string): SandboxUser {
   }
   const user = { info, token: randomUUID(), createdAt: Date.now(), password: '', partnerIds: new Set<string>() }
   world.users.push(user)
+  for (const { isFilm, post, postedAt } of earlierMoments()) world.posted.add(uid, isFilm, post, postedAt)
   return user
 }
 

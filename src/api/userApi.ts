@@ -53,8 +53,9 @@ export const removesFoot = (data: object) => apiClient.post('/tour/removesFoot',
 
 // The user's works and their visibility
 export const getCenterPage = (data: object) => apiClient.post('/tour/api/user/center/getCenterPage', data)
-export const getSelfCourse = (data: object) => apiClient.get('/tour/api/course/myCourse', data)
-export const getSelfPage = (data: object) => apiClient.post('/tour/api/user/center/getCenterPage', data)
+export const getSelfCourse = (data: object) => apiClient.get<MomentWaterfallItem[]>('/tour/api/course/myCourse', data)
+export const getSelfPage = (data: object) =>
+  apiClient.post<MomentWaterfallItem[]>('/tour/api/user/center/getCenterPage', data)
 export const isPublic = (data: object) => apiClient.get('/tour/api/community/isPublic', data)
 
 // Dislikes and reports

@@ -1,0 +1,25 @@
+import type { getSelfCourse, getSelfPage } from '../../src/api/userApi'
+import type { MomentWaterfallItem } from '../../src/api/records/feeds'
+import { postedRecord } from '../records/postedMoment'
+import { answer, signedIn, type RouteTable } from '../route'
+import { courses } from '../world/courses'
+import { courseCard } from './momentFeed'
+import { pageOf } from './shopGoods'
+
+/** Who travels that much has written something too. */
+const written = (Object.keys(courses) as (keyof typeof courses)[])
+  .filter((_, place) => place % 3 === 1)
+  .map((key) => ({ ...courseCard(key), owner: null }))
+
+/** What the user has published. */
+export const workRoutes: RouteTable = {
+  'POST /tour/api/user/center/getCenterPage': answer<typeof getSelfPage>((call) => {
+    const own = call.world.posted.by(signedIn(call).info.uid)
+    const moments = own.map((moment) => postedRecord(moment, call) as MomentWaterfallItem)
+    return pageOf(moments, call.body as Record<string, string>)
+  }),
+  'GET /tour/api/course/myCourse': answer<typeof getSelfCourse>((call) => {
+    signedIn(call)
+    return pageOf(written, call.query)
+  }),
+}

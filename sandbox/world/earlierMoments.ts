@@ -1,0 +1,25 @@
+import { momentDescription } from '../../src/utils/momentPost'
+import { coverOf, formOf, moments, picturesOf, type Moment } from './moments'
+import { writtenOf } from './momentTexts'
+import { visitorMoments } from './visitorMoments'
+
+const DAY = 86_400_000
+/** So far apart in the world that no two share a place or a title. */
+const STRIDE = 13
+const COUNT = 24
+
+const shown: (Moment & { id: number })[] = [...Object.values(moments), ...Object.values(visitorMoments)]
+const chosen = Array.from({ length: COUNT }, (_, place) => shown[place * STRIDE + 1]!)
+
+/** What a user has posted before we know them, newest first. */
+export const earlierMoments = () =>
+  chosen.map((moment, place) => {
+    const { text, ...names } = writtenOf(moment)
+    const post = {
+      ...{ title: moment.title, description: momentDescription(`<p>${text}</p>`, names) },
+      ...{ topicId: null, landmarkId: null, tagIds: '' },
+      url: moment.film ? `/content/media/${moment.film}.mp4` : picturesOf(moment).join(),
+      coverUrl: coverOf(moment, formOf(moment.id)),
+    }
+    return { isFilm: Boolean(moment.film), post, postedAt: Date.now() - (place + 1) * 5 * DAY }
+  })
