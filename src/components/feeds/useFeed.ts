@@ -1,7 +1,8 @@
-import { computed, onMounted, ref, watch } from 'vue'
+import { onMounted, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
+import { useSelection } from './useSelection'
 import { useWaterfall, type FeedItems } from './useWaterfall'
 
 /** What every feed is given by its host. */
@@ -41,26 +42,15 @@ export function useFeed<T extends { id: Id }>(props: Given<T>, emit: Tell, items
     },
   )
 
-  const selectId = ref<Id[]>([])
-  const chosen = computed(() => new Set(selectId.value.map(String)))
-  const isChosen = (id: Id) => chosen.value.has(String(id))
-  watch(
-    () => props.curSelectId,
-    (ids) => (selectId.value = [...ids]),
-    { immediate: true },
-  )
+  const selection = useSelection(props, emit)
   watch(
     () => props.ifDeleteData,
     (deleting) => {
       if (!deleting) return
-      cards.keep(({ id }) => !isChosen(id))
+      cards.keep(({ id }) => !selection.isChosen(id))
       emit('setIfDeleteData', false)
     },
   )
-  function toggle(id: Id): void {
-    selectId.value = isChosen(id) ? selectId.value.filter((one) => !sameId(one, id)) : [...selectId.value, id]
-    emit('editSelectId', selectId.value)
-  }
 
-  return { ...cards, selectId, isChosen, toggle }
+  return { ...cards, ...selection }
 }
