@@ -25,7 +25,7 @@ const files: Record<string, () => Promise<{ default: Component }>> = {
  */
 async function loadPage(path: string): Promise<Component> {
   if (path === pageTable.entry) return EntryPage
-  const load = files[`./${path}.vue`] ?? (() => import('./components/UnbuiltPage.vue'))
+  const load = files[`./${path}.vue`] ?? (() => import('./components/EmptyPage.vue'))
   return (await load()).default
 }
 
