@@ -27,3 +27,29 @@ test('the history loses what is chosen in it, and all of it only after a questio
   await entries.first().waitFor({ state: 'detached' })
   expect(await sandbox.requests(REMOVE_ALL)).toHaveLength(1)
 })
+
+test('own works: the user hides a moment from others, and takes it back', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/user/myWorks/index')
+  const moments = page.getByRole('tabpanel', { name: '我的动态' })
+  const cards = moments.getByRole('article')
+  await expect.poll(() => cards.count()).toBeGreaterThanOrEqual(10)
+  expect(await sandbox.requests('/tour/api/course/myCourse')).toEqual([])
+
+  const title = (await cards.first().locator('.title').textContent())!
+  await cards.first().locator('.open').click()
+  await button(page, '更多').click()
+  await button(page, '权限设置').click()
+  await button(page, '仅自己可见').click()
+  await expect.poll(() => sandbox.requests('/tour/api/community/isPublic')).toHaveLength(1)
+  await page.goBack()
+  await moments.getByText(title).click()
+  await expect.poll(() => page.url()).toContain('isPublic=privacy')
+  await page.goBack()
+
+  await cards.filter({ hasText: title }).getByRole('button', { name: '删除动态' }).click()
+  await button(page, '确认删除').click()
+  await moments.getByText(title).waitFor({ state: 'detached' })
+  await page.getByRole('tab', { name: '我的专题' }).click()
+  await page.getByRole('tabpanel', { name: '我的专题' }).getByRole('article').first().waitFor()
+})

@@ -82,6 +82,26 @@ test('own works: each opens its page, and a moment goes after a question', async
   await expect.poll(() => shown(page)).toHaveLength(4)
 })
 
+test('pictures that tell their own height: in order, each below the shorter column, also one that never comes', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, phone)
+  const pictures = [cover(sandbox, 1, '-tall'), cover(sandbox, 2), `${sandbox.url}nothing.jpg`, '', cover(sandbox, 5)]
+  const list = pictures.map((coverUrl, id) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl, likeCount: 3 }))
+  await show(sandbox, page, 'qqWaterfall', { list })
+  await expect.poll(() => told(page)).toEqual(['finishLoad [5]'])
+  const columns = page.locator('.columns > div')
+  expect(await columns.first().locator('.title').first().textContent()).toBe('第0张')
+  expect((await columns.last().locator('.title').allTextContents()).slice(0, 2)).toEqual(['第1张', '第2张'])
+
+  await sandbox.steer('answers', { path: '/tour/api/community/like/add', status: 500 })
+  const heart = button(page, '点赞').first()
+  await heart.click()
+  await expect.poll(() => sandbox.requests('/tour/api/community/like/add')).toHaveLength(1)
+  await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
+})
+
 test('sizes that come late belong to no newer feed; chosen cards go', async ({ page, sandbox }) => {
   const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id) })
   const late = 'water-1.jpg'
