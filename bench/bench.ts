@@ -8,6 +8,7 @@ import { compareFeed } from './feed'
 import { swipeFilms } from './films'
 import { firstPaints, restingHeap, tabsToPaint, tapToPaint } from './figures'
 import { compareMaps } from './map'
+import { openPlaylist } from './playlist'
 
 const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
 const NEXT = 'pages/newHome/pastIssuesSpecialSubject'
@@ -94,6 +95,7 @@ const checklist = await compareFeed(browser, app.url, {
 })
 
 const bodies = await compareBodies(browser)
+const playlist = await openPlaylist(browser, app.url)
 
 const calendar = await measureCalendar(browser, app.url)
 
@@ -118,6 +120,7 @@ console.table({
   'Tap to next page, later': { app: ms(tap.later) },
   'Tap on a landmark’s tab to its panel': { app: ms(median(tabs)) },
   'Article of 150 paragraphs': { app: ms(bodies.app), 'bare page': ms(bodies.bare) },
+  'Tap to a listening list of 220': { app: ms(playlist) },
   'Swipe to the next film’s first move': { app: ms(median(films)) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },

@@ -6,14 +6,16 @@ const phone = '13912345678'
 const LIST = '/tour/user/audio/'
 const REPORT = '/tour/user/listen/add'
 
+const signedIn = async (sandbox: TestSandbox) => {
+  const login = (await sandbox.steer('session', { phone })) as { token: string }
+  return { login, headers: { Authorization: `Bearer ${login.token}` } }
+}
+
 /** As the phone comes back from an earlier start: an entry of a list that stands at the backend. */
 async function cameBack(page: Page, sandbox: TestSandbox, place = 1): Promise<void> {
-  const login = (await sandbox.steer('session', { phone })) as { token: string }
-  const authorization = { Authorization: `Bearer ${login.token}` }
-  await fetch(`${sandbox.url}tour/user/audio/addCollect?collectId=9501`, { headers: authorization })
-  const list = await (
-    await fetch(`${sandbox.url}tour/user/audio/getUserArticleAudio`, { headers: authorization })
-  ).json()
+  const { login, headers } = await signedIn(sandbox)
+  await fetch(`${sandbox.url}tour/user/audio/addCollect?collectId=9501`, { headers })
+  const list = await (await fetch(`${sandbox.url}tour/user/audio/getUserArticleAudio`, { headers })).json()
   const curAudioObj = (list as { data: object[] }).data.at(place)
   await sandbox.keep(page, { ...login, interestFlag: true, audioBtnShow: true, curAudioObj, curAudioIndex: place })
   await sandbox.open(page)
@@ -90,4 +92,21 @@ test('a collection plays episode by episode until its player is closed', async (
   await page.getByText('斑头雁翻过').click()
   await button(page, '关闭').click()
   await expect.poll(() => page.locator('[aria-current=true]').count()).toBe(0)
+})
+
+test('a collection shows the marks of who has logged in meanwhile', async ({ page, sandbox }) => {
+  await sandbox.open(page, '/pages/adudioPage/index?id=9509')
+  await page.getByText('大天鹅为什么睡在冰上').click()
+  await button(page, '暂停').waitFor()
+  const { login, headers } = await signedIn(sandbox)
+  const body = JSON.stringify({ courseId: 1006, collectID: '9509' })
+  await fetch(`${sandbox.url}tour/api/course/like/add`, { method: 'POST', headers, body })
+
+  // In another window of the app.
+  const other = await page.context().newPage()
+  await other.goto(`${sandbox.url}_sandbox/requests`)
+  await other.evaluate((entries) => {
+    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
+  }, login)
+  await expect.poll(() => button(page, '点赞').getAttribute('aria-pressed')).toBe('true')
 })
