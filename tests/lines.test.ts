@@ -1,5 +1,5 @@
 import { expect, holdBack, test } from './support/app'
-import { bodies, button, expectPage } from './support/forms'
+import { agree, bodies, button, expectPage } from './support/forms'
 
 /** Camels: two choices, of which one combination is sold out. */
 const CAMELS = '/pages/experience/lineDetail/lineDetail?id=75001'
@@ -29,6 +29,16 @@ test('a line is collected, chosen and booked, each once', async ({ page, sandbox
   await answer()
   await expect.poll(() => page.url()).toContain('order/LineOrderSubmission/index?id=')
   expect(await bodies(sandbox, CART)).toMatchObject([{ type: 'line', productId: 75_001, cartNum: 1, new: 1, merId: 1 }])
+})
+
+test('who is not signed in is led to the login and back to the line', async ({ page, sandbox }) => {
+  await sandbox.open(page, CAMELS)
+  await button(page, '收藏').click()
+  await agree(page)
+  await button(page, '本机号码一键登录').click()
+  await expectPage(page, 'experience/lineDetail/lineDetail?id=75001')
+  await button(page, '收藏').click()
+  await page.getByText('收藏成功').waitFor()
 })
 
 test('the storefront of lines goes on from page 2 until there are more than 85', async ({ page, sandbox }) => {

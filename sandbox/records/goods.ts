@@ -23,7 +23,8 @@ export const listedGoods = (offer: Offered): ListedGoods => ({
 
 function choicesOf(offer: Offered, shop: Shop): GoodsChoices {
   const choices = Object.entries(offer.choices ?? {})
-  const combinations = variantsOf(offer).map((variant) => {
+  const listed = variantsOf(offer).filter(({ key }) => key !== offer.missing)
+  const combinations = listed.map((variant) => {
     const { key, uniqueId, price, look } = variant
     const integral = pointsOf(offer)
     return [key, { image: pictureOf(offer, look), price, integral, stock: shop.left(variant), uniqueId }] as const

@@ -36,6 +36,7 @@ const entries = {
     keywords: ['驼队', '沙漠湖泊', '星空'],
     choices: { 出发日期: { '9月19日': 0, '9月26日': 0, '10月10日': -300 }, 住宿: { 两人一帐: 0, 单人帐: 400 } },
     soldOut: '10月10日,单人帐',
+    missing: '9月26日,单人帐',
     views: [
       ['gold', 'dunes', 'sand', 'two-hump-camel'],
       ['dusk', 'dunes', 'sand', 'two-hump-camel'],

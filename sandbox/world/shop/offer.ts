@@ -12,6 +12,8 @@ export interface Offer {
   choices?: Record<string, Record<string, number>>
   /** The one combination that is gone. */
   soldOut?: string
+  /** One that was never offered. */
+  missing?: string
 }
 
 /** One value of each choice; a single one without a key when there is nothing to choose. */

@@ -1,26 +1,25 @@
 import { ref, watch, type Ref } from 'vue'
+import type { Rejection } from '@/api/apiClient'
 import type { Line } from '@/api/records/goods'
 import { addLineCollect, delLineCollect } from '@/api/userApi'
 import { useSubmit } from '@/composables/useSubmit'
 import { toast } from '@/platform/feedback'
-import { useAppStore } from '@/store'
+import { preLoginFun } from '@/services/preLogin'
 import { handleErrorMessage } from '@/utils/errors'
 
 /** Whether the user keeps a line among the collects. */
 export function useLineCollect(line: Readonly<Ref<Line | null>>) {
-  const store = useAppStore()
   const isCollected = ref(false)
   watch(line, (given) => (isCollected.value = Boolean(given?.storeInfo.userCollect)), { flush: 'sync' })
 
   const { submit: setCollect } = useSubmit(async () => {
-    const { isLogin } = store
     try {
       await (isCollected.value ? delLineCollect : addLineCollect)(line.value!.storeInfo.id)
       isCollected.value = !isCollected.value
       void toast(isCollected.value ? '收藏成功' : '取消收藏', { ms: 2000 })
     } catch (refusal) {
-      // The login that opens instead says enough.
-      if (isLogin) handleErrorMessage(refusal)
+      if ((refusal as Rejection).toLogin) await preLoginFun()
+      else handleErrorMessage(refusal)
     }
   })
   return { isCollected, setCollect }
