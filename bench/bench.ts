@@ -86,6 +86,14 @@ const waterfall = await compareFeed(browser, app.url, {
   card: 'article',
   items: `/tour/api/landmarkMomentSearch?page=1&limit=10&keyword=${encodeURIComponent('青海湖')}`,
 })
+const topic = await compareFeed(browser, app.url, {
+  page: 'pages/active/active?id=9001',
+  list: '.moments',
+  card: 'article',
+  items: '/tour/api/activitys/getMoment?topicId=9001&page=1&limit=10',
+  cards: 300,
+  speed: 3,
+})
 const checklist = await compareFeed(browser, app.url, {
   page: 'pages/explore/list?id=2024',
   list: '.species',
@@ -124,6 +132,7 @@ console.table({
   'Swipe to the next film’s first move': { app: ms(median(films)) },
   'Late frames, 1,000 past groups': { app: percent(feed.app), 'bare page': percent(feed.bare) },
   'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },
+  'Late frames, topic of 300 moments': { app: percent(topic.app), 'bare page': percent(topic.bare) },
   'Late frames, checklist of 1,000 species': { app: percent(checklist.app), 'bare page': percent(checklist.bare) },
   'Calendar to its first day, in 2030': { app: ms(calendar.old), 'in July 2023': ms(calendar.young) },
   'Late frames, 30 days of the calendar': {

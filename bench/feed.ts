@@ -2,7 +2,8 @@ import type { Browser, Page } from 'playwright-core'
 import { atFullSpeed, median, openSlowPage, slowDown } from './chromium'
 
 const RUNS = 3
-const CARDS = 1000
+/** As fast as one reads, in px a ms. */
+const READING = 1.2
 const SECONDS = 6
 const SETTLED = 3000
 
@@ -15,13 +16,16 @@ export interface Feed {
   /** Where the backend answers its items, with the query of a first page, or with what is posted for one. */
   items: string
   posted?: object
+  cards?: number
+  /** In px a ms. */
+  speed?: number
 }
 
-/** A thousand items in one answer, each with pictures of its own. */
-async function fill(url: string, { items, posted }: Feed): Promise<void> {
+/** All items in one answer, each with pictures of its own. */
+async function fill(url: string, { items, posted, cards: length = 1000 }: Feed): Promise<void> {
   const asked = posted && { method: 'POST', body: JSON.stringify(posted) }
   const { data } = (await (await fetch(url + items.slice(1), asked)).json()) as { data: object[] }
-  const cards = Array.from({ length: CARDS }, (_, index) => {
+  const cards = Array.from({ length }, (_, index) => {
     const id = 100_000 + index
     const item = JSON.stringify({ ...data[index % data.length], id, ...(posted && { speciesId: id }) })
     return JSON.parse(item.replace(/-\d+(?=(-[a-z]+)?\.(jpg|png)")/g, `-${index}`)) as object
@@ -57,13 +61,13 @@ export function plainCopy(list: Element): string {
     style="position:relative;height:100vh;overflow:hidden auto"><main style="height:${from.height}px">${copies.join('')}</main></div>`
 }
 
-/** Share of frames, in %, that came late while the list scrolled at reading speed. */
-async function lateFrames(page: Page, list: string): Promise<number> {
+/** Share of frames, in %, that came late while the list scrolled. */
+async function lateFrames(page: Page, list: string, speed = READING): Promise<number> {
   await page.waitForTimeout(SETTLED)
   return page
     .locator(list)
     .first()
-    .evaluate(async (cards, duration) => {
+    .evaluate(async (cards, [duration, pixels]) => {
       const scroller = cards.closest('[data-scroller]')!
       scroller.scrollTop += cards.getBoundingClientRect().top - scroller.getBoundingClientRect().top
       const frame = 1000 / 60
@@ -73,21 +77,21 @@ async function lateFrames(page: Page, list: string): Promise<number> {
       while (last - begun < duration) {
         const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
         late += Math.max(0, Math.round((now - last) / frame) - 1)
-        scroller.scrollTop += (now - last) * 1.2
+        scroller.scrollTop += (now - last) * pixels
         last = now
       }
       return (late / (duration / frame)) * 100
-    }, SECONDS * 1000)
+    }, [SECONDS * 1000, speed] as const)
 }
 
 /** Every card at once, also where a list leaves out what is far from the screen. */
-async function modelOf(browser: Browser, url: string, { page, list, card }: Feed) {
+async function modelOf(browser: Browser, url: string, { page, list, card, cards: length = 1000 }: Feed) {
   const model = await openSlowPage(browser)
   await atFullSpeed(model)
   await model.page.addInitScript(() => void (IntersectionObserver.prototype.observe = () => {}))
   await model.page.goto(url + (page && `#/${page}`))
   const cards = model.page.locator(list).first().locator(card)
-  while ((await cards.count()) < CARDS) await model.page.waitForTimeout(500)
+  while ((await cards.count()) < length) await model.page.waitForTimeout(500)
   const copy = await model.page.locator(list).first().evaluate(plainCopy)
   const height = await model.page
     .locator(list)
@@ -115,11 +119,11 @@ export async function compareFeed(browser: Browser, url: string, feed: Feed): Pr
   const runs: { app: number; bare: number }[] = []
   for (let run = 0; run < RUNS; run += 1) {
     const page = await openFeed(browser, url, feed, height)
-    const app = await lateFrames(page, feed.list)
+    const app = await lateFrames(page, feed.list, feed.speed)
     await page.context().close()
     const plain = await openSlowPage(browser)
     await plain.page.setContent(copy)
-    const bare = await lateFrames(plain.page, 'main')
+    const bare = await lateFrames(plain.page, 'main', feed.speed)
     runs.push({ app, bare })
     await plain.page.context().close()
   }
