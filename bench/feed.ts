@@ -67,21 +67,24 @@ async function lateFrames(page: Page, list: string, speed = READING): Promise<nu
   return page
     .locator(list)
     .first()
-    .evaluate(async (cards, [duration, pixels]) => {
-      const scroller = cards.closest('[data-scroller]')!
-      scroller.scrollTop += cards.getBoundingClientRect().top - scroller.getBoundingClientRect().top
-      const frame = 1000 / 60
-      const begun = performance.now()
-      let last = begun
-      let late = 0
-      while (last - begun < duration) {
-        const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
-        late += Math.max(0, Math.round((now - last) / frame) - 1)
-        scroller.scrollTop += (now - last) * pixels
-        last = now
-      }
-      return (late / (duration / frame)) * 100
-    }, [SECONDS * 1000, speed] as const)
+    .evaluate(
+      async (cards, [duration, pixels]) => {
+        const scroller = cards.closest('[data-scroller]')!
+        scroller.scrollTop += cards.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+        const frame = 1000 / 60
+        const begun = performance.now()
+        let last = begun
+        let late = 0
+        while (last - begun < duration) {
+          const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
+          late += Math.max(0, Math.round((now - last) / frame) - 1)
+          scroller.scrollTop += (now - last) * pixels
+          last = now
+        }
+        return (late / (duration / frame)) * 100
+      },
+      [SECONDS * 1000, speed] as const,
+    )
 }
 
 /** Every card at once, also where a list leaves out what is far from the screen. */

@@ -53,7 +53,7 @@ const posting =
     const post = call.body as MomentPost
     const { uid } = signedIn(call).info
     if (!post.title || !post.url) throw new Refusal('内容不完整，请补充后再发布')
-    call.world.posted.add(uid, isFilm, post)
+    call.world.comments.begin(call.world.posted.add(uid, isFilm, post))
   }
 
 /** What people post, and what they can attach to it. */

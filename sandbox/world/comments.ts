@@ -79,7 +79,7 @@ function conversation(contentId: number): CommentInWorld[] {
   return said
 }
 
-/** Everything has been talked about. */
+/** Everything has been talked about, but for what is new. */
 export class Comments {
   private readonly byContent = new Map<number, CommentInWorld[]>()
 
@@ -88,6 +88,10 @@ export class Comments {
     const known = this.byContent.get(id) ?? conversation(id)
     this.byContent.set(id, known)
     return known
+  }
+
+  begin(contentId: number): void {
+    this.byContent.set(contentId, [])
   }
 
   /** The conversation that an entry stands in. */

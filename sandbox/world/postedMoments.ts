@@ -24,7 +24,8 @@ export class PostedMoments {
   private all: PostedMoment[] = []
   private lastId = FIRST_ID - 1
 
-  add(uid: number, isFilm: boolean, post: Post, postedAt = Date.now()): void {
+  /** Answers its id. */
+  add(uid: number, isFilm: boolean, post: Post, postedAt = Date.now()): number {
     const { title, description, url, coverUrl, topicId, landmarkId, tagIds } = post
     this.all.push({
       ...{ id: ++this.lastId, uid, isFilm, title, description, url, coverUrl, postedAt, isPrivate: false },
@@ -32,6 +33,7 @@ export class PostedMoments {
       landmarkId: Number(landmarkId),
       tagIds: tagIds.split(',').filter(Boolean).map(Number),
     })
+    return this.lastId
   }
 
   /** What others may see by now, newest first. */
