@@ -28,6 +28,26 @@ test('the history loses what is chosen in it, and all of it only after a questio
   expect(await sandbox.requests(REMOVE_ALL)).toHaveLength(1)
 })
 
+test('a collected moment leaves its list and comes back as it is marked elsewhere', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/newKnowledge/article/article?id=7002')
+  await button(page, '收藏').click()
+  await expect.poll(() => sandbox.requests('/tour/api/community/collect/add')).toHaveLength(1)
+  await sandbox.open(page, '/pages/shop/GoodsCollection/index?typeIndex=3')
+  const moments = page.getByRole('tabpanel', { name: '动态' })
+  for (const [taps, left] of [
+    [2, 1],
+    [1, 0],
+  ] as const) {
+    await moments.locator('.open').press('Enter')
+    for (let tap = 0; tap < taps; tap += 1) await button(page, '收藏').click()
+    await page.goBack()
+    await expect.poll(() => page.locator('[data-route$="article/article"]').count()).toBe(1)
+    await expect.poll(() => moments.getByRole('article').count()).toBe(left)
+  }
+  await moments.getByText('这里还没有动态').waitFor()
+})
+
 test('own works: the user hides a moment from others, and takes it back', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/user/myWorks/index')
