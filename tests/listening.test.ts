@@ -6,9 +6,17 @@ const phone = '13912345678'
 const LIST = '/tour/user/audio/'
 const REPORT = '/tour/user/listen/add'
 
-const signedIn = async (sandbox: TestSandbox) => {
-  const login = (await sandbox.steer('session', { phone })) as { token: string }
+const signedIn = async (sandbox: TestSandbox, by = phone) => {
+  const login = (await sandbox.steer('session', { phone: by })) as { token: string }
   return { login, headers: { Authorization: `Bearer ${login.token}` } }
+}
+/** In another window of the app. */
+async function logInElsewhere(page: Page, sandbox: TestSandbox, login: object): Promise<void> {
+  const other = await page.context().newPage()
+  await other.goto(`${sandbox.url}_sandbox/requests`)
+  await other.evaluate((entries) => {
+    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
+  }, login)
 }
 
 /** As the phone comes back from an earlier start: an entry of a list that stands at the backend. */
@@ -80,6 +88,15 @@ test('an emptied list is silent, and its button goes', async ({ page, sandbox })
   await expect.poll(() => button(page, '播放列表').count()).toBe(0)
 })
 
+test('whoever logs in next does not hear the list of the user before, who keeps it', async ({ page, sandbox }) => {
+  await cameBack(page, sandbox)
+  await button(page, '播放列表').click()
+  await button(page, '暂停').waitFor()
+  await logInElsewhere(page, sandbox, (await signedIn(sandbox, '13912345679')).login)
+  await expect.poll(() => button(page, '播放列表').count()).toBe(0)
+  expect(await sandbox.requests(`${LIST}del`)).toEqual([])
+})
+
 test('a collection plays episode by episode until its player is closed', async ({ page, sandbox }) => {
   await sandbox.open(page, '/pages/adudioPage/index?id=9509')
   await button(page, '关注').waitFor()
@@ -101,12 +118,6 @@ test('a collection shows the marks of who has logged in meanwhile', async ({ pag
   const { login, headers } = await signedIn(sandbox)
   const body = JSON.stringify({ courseId: 1006, collectID: '9509' })
   await fetch(`${sandbox.url}tour/api/course/like/add`, { method: 'POST', headers, body })
-
-  // In another window of the app.
-  const other = await page.context().newPage()
-  await other.goto(`${sandbox.url}_sandbox/requests`)
-  await other.evaluate((entries) => {
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, JSON.stringify(value))
-  }, login)
+  await logInElsewhere(page, sandbox, login)
   await expect.poll(() => button(page, '点赞').getAttribute('aria-pressed')).toBe('true')
 })
