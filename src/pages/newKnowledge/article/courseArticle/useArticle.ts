@@ -125,6 +125,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     const [first] = listOf(collectList)
     if (first) void readCollection(first.id)
     else if (!collectId) collection.value = null
+    else if (!collection.value) void readCollection(collectId)
     if (collectIds && !related.value.length) void readAgain(collectIds)
   }
 
