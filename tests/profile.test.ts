@@ -46,3 +46,14 @@ test('a refused push switch goes back, and the record keeps all others', async (
     .poll(async () => (await bodies(sandbox, '/tour/api/user/push/set')).at(-1))
     .toMatchObject({ momentSwitch: 1, dailySwitch: 0, systemSwitch: 0, isHiddenFromFans: true })
 })
+
+test('authors leave the blacklist side by side', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/setPrivacy/blacklist')
+  await sandbox.steer('answers', { path: '/tour/api/dislike/remove', delay: 500 })
+  const unblock = button(page, '解除拉黑')
+  await unblock.last().click()
+  await unblock.first().click()
+  await page.getByText('没有拉黑的用户').waitFor()
+  expect(await sandbox.requests('/tour/api/dislike/remove')).toHaveLength(2)
+})
