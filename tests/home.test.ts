@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core'
-import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { expect, holdBack, HOME, test, type TestSandbox } from './support/app'
 import { expectPage } from './support/forms'
 
 const HOME_DATA = '/tour/api/indexFind'
@@ -261,4 +261,22 @@ test('a tap on the launch poster stops the count for good', async ({ page, sandb
   await page.clock.runFor(5000)
   await skip.click()
   await expectPage(page, 'newHome/newHome')
+})
+
+test("the topics of the preview go round, and a tap on one is told as the home tab's", async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.steer('device', { permissions: { ACCESS_FINE_LOCATION: 'denied' } })
+  await sandbox.open(page, '/pages/newHome/newHomePreview')
+  await page.getByRole('tab', { name: '动态' }).click()
+  const topics = page.getByRole('group', { name: '话题活动' })
+  await topics.getByRole('button', { name: '今天遇见的第一只鸟' }).waitFor()
+  await page.getByRole('tab', { name: '动态' }).evaluate((tapped: HTMLElement) => tapped.blur())
+  await page.keyboard.press('ArrowLeft')
+  await topics.getByRole('button', { name: '屋顶上的邻居' }).click()
+  await page.waitForURL(/active\/active\?id=\d+$/)
+  const taps = async () =>
+    (await sandbox.logged(page, 'behavior'))
+      .filter(({ module_code }) => module_code === 'activity-lunbo')
+      .map(({ page_code, args }) => [page_code, JSON.parse(args!).index])
+  await expect.poll(taps).toEqual([[HOME, 4]])
 })

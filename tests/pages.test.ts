@@ -97,6 +97,8 @@ const test = base
     const arrivals = Object.entries(answers).map(async ([name, answer], index) => {
       const sandbox = sandboxes[index]!
       for (const path of backend) await sandbox.steer('answers', { path, ...answer })
+      // Nobody is there to answer a question of the phone's.
+      await sandbox.steer('device', { permissions: { ACCESS_FINE_LOCATION: 'denied' } })
       const phone = await newPhone(browser, sandbox)
       await sandbox.signIn(phone, '13912345678')
       return [name, new Visitor(phone, sandbox.url)] as const

@@ -41,6 +41,11 @@ const limitOf = ({ query }: Call) => Number(query.limit) || 5
 
 const categories = Object.keys(phrases).map((category, place) => ({ id: 41_101 + place, category }))
 
+export function articleOfToday(call: Call): CalendarArticle {
+  const today = new Date()
+  return article(storyOf(today.getFullYear(), today.getMonth() + 1, today.getDate()), liked(call))
+}
+
 export const calendarRoutes: RouteTable = {
   'GET /tour/api/article/calendar': answer<typeof getCalendarList>((call) =>
     storiesOf(Number(call.query.year), Number(call.query.month)).map((story) => ({
@@ -48,10 +53,7 @@ export const calendarRoutes: RouteTable = {
       info: [article(story, liked(call))],
     })),
   ),
-  'GET /tour/api/getTodayCalendar': answer<typeof getTodayCalendar>((call) => {
-    const today = new Date()
-    return article(storyOf(today.getFullYear(), today.getMonth() + 1, today.getDate()), liked(call))
-  }),
+  'GET /tour/api/getTodayCalendar': answer<typeof getTodayCalendar>(articleOfToday),
   'POST /tour/api/article/like/add': answer<typeof addArticleLike>((call) => void likes(call).add(articleId(call))),
   'POST /tour/api/article/like/del': answer<typeof delArticleLike>((call) => void likes(call).delete(articleId(call))),
   'GET /tour/api/phrase/getCategory': answer<typeof getCategory>(() => categories),

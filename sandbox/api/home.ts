@@ -4,36 +4,54 @@ import type {
   getBySeasonRandom,
   getExpandHomeGroup,
   getHomeGroupTag,
+  getHomePopup,
   getIndexFind,
+  getInterestCategoryIdS,
+  getLoginIndexEvents,
   getPastHomeGroup,
+  getPreviewEventsInfo,
   getRandomHomeGroupByTagId,
   getTitle,
 } from '../../src/api/homeApi'
+import { listedActivities } from '../records/activity'
 import { groupCard, wholeGroup } from '../records/group'
 import { inSeason, landmarkRecord } from '../records/landmark'
 import { answer, Refusal, type RouteTable } from '../route'
 import { groups } from '../world/groups'
-import { banners, lineWords, searchWords, titles } from '../world/homeTexts'
-import { labelsOf } from '../world/interests'
+import { banners, lineWords, news, searchWords, titles } from '../world/homeTexts'
+import { interests, labelsOf } from '../world/interests'
 import { landmarks } from '../world/landmarks'
 import { byId } from '../world/numbered'
 import { picture } from '../world/pictures'
 import { shuffled, varied } from '../world/shuffled'
 import { themeLabels } from '../world/themeLabels'
+import { articleOfToday } from './calendar'
+import { allTopics } from './posting'
 
 const DAY = 86_400_000
 
 const all = Object.values(groups)
 const ofTheDay = <T>(list: T[]): T | undefined => list[Math.floor(Date.now() / DAY) % list.length]
+const entriesOfTheDay = () => wholeGroup(ofTheDay(all)!).topicQueryVo ?? []
 
 export const homeRoutes: RouteTable = {
   // The last of the home tab's keys brings the headings of the other tabs along.
   'GET /tour/api/getTitle': answer<typeof getTitle>(({ query: { key = '' } }) =>
     key === 'index_find_four' ? titles : (titles[key] ?? ''),
   ),
-  'GET /tour/api/indexFind/v5': answer<typeof getIndexFind>(() => ({
+  'GET /tour/api/indexFind/v5': answer<typeof getIndexFind>((call) => ({
     bannerList: banners.map(({ title, url, view, seed }) => ({ title, url, pic: picture(view, seed, 'banner') })),
+    article: articleOfToday(call),
+    activityList: listedActivities('index_course_four'),
+    momentTopicList: allTopics.slice(0, 5).map((topic, place) => ({ ...topic, partakeNum: 1286 - 217 * place })),
   })),
+  'GET /tour/api/homePopup': answer<typeof getHomePopup>(() => [news]),
+  'GET /tour/previewEventsInfo': answer<typeof getPreviewEventsInfo>(entriesOfTheDay),
+  'GET /tour/api/indexEvents/v5': answer<typeof getLoginIndexEvents>(entriesOfTheDay),
+  'GET /tour/api/course/getInterestCategoryIdS': answer<typeof getInterestCategoryIdS>(({ query, world }) => {
+    const chosen = world.devices.find(({ id }) => id === Number(query.deviceId))?.interests
+    return (chosen?.length ? chosen : Object.values(interests).map(({ id }) => id)).join()
+  }),
   'GET /tour/remote/landmark/getRandomSeasonHotForHome': answer<typeof getBySeasonRandom>(({ query, user, world }) => {
     const month = Number(query.month) || undefined
     const collected = world.collects.of(user, 'landmark')

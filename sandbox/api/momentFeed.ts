@@ -1,4 +1,4 @@
-import type { getIndexFindMomentTab } from '../../src/api/homeApi'
+import type { getIndexFindMomentTab, getIndexFindMomentV2 } from '../../src/api/homeApi'
 import type { MomentWaterfallItem } from '../../src/api/records/feeds'
 import { answer, type RouteTable } from '../route'
 import { authorOf, faceOf } from '../world/authors'
@@ -33,6 +33,9 @@ const fits: Record<string, (moment: Moment) => boolean> = {
   cure: ({ view: [light] }) => ['dawn', 'mist', 'dusk'].includes(light),
 }
 
+/** Where the app asks for no number. */
+const PAGE = 10
+
 /** What people show; those who have chosen nothing find what there is to read between it. */
 function feed(tab: string): MomentWaterfallItem[] {
   const shown = Object.values(moments).filter(fits[tab] ?? Boolean)
@@ -43,6 +46,10 @@ function feed(tab: string): MomentWaterfallItem[] {
 }
 
 export const momentFeedRoutes: RouteTable = {
+  'GET /tour/api/indexFind/momentV2': answer<typeof getIndexFindMomentV2>(({ query }) => {
+    const page = Number(query.page) || 1
+    return feed('all').slice((page - 1) * PAGE, page * PAGE)
+  }),
   'GET /tour/api/indexFind/momentTab': answer<typeof getIndexFindMomentTab>(({ query }) => {
     const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
     return feed(query.tab ?? 'all').slice((page - 1) * limit, page * limit)

@@ -27,7 +27,7 @@ const topicRecord = ({ id, title, digest, view }: TopicInWorld, place: number): 
 /** What stands in the shops, by its type. */
 const specials: Record<string, string[]> = { 4: Object.keys(lineSpecials), 5: Object.keys(goodsSpecials) }
 
-const allTopics = Object.values(topics).map(topicRecord)
+export const allTopics = Object.values(topics).map(topicRecord)
 
 interface TagBody {
   type?: 'topic' | 'landmark' | 'tag'

@@ -1,5 +1,6 @@
+import type { HomePopup } from '../../src/api/records/home'
 import { experiences } from './experiences'
-import type { View } from './pictures'
+import { picture, type View } from './pictures'
 import { themeMaps } from './themeMaps'
 import { courses } from './courses'
 
@@ -53,3 +54,13 @@ export const banners: Banner[] = [
   },
   article('fireflies'),
 ]
+
+/** What the home screen tells of itself. */
+export const news: HomePopup = {
+  id: 41_001,
+  title: '冬天的湖面，正热闹',
+  description: '六处能看见天鹅的湖，哪一天去、站在哪一边，都写好了。',
+  buttonText: '去看看',
+  pic: picture(['mist', 'peaks', 'water'], 41, 'banner'),
+  uniappUrl: `/pages/explore/secondExplore?id=${themeMaps.birding.id}`,
+}

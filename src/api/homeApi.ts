@@ -6,7 +6,7 @@ import type { Comment, CommentPage } from './records/comments'
 import type { Id } from './records/common'
 import type { RegisteredDevice } from './records/device'
 import type { FilmMoment, HotCourseItem, LandmarkLoop, Moment, MomentWaterfallItem, TopicItem } from './records/feeds'
-import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from './records/home'
+import type { HomeData, HomeGroup, HomeGroupEntry, HomePopup, SeasonalPick, ThemeLabel } from './records/home'
 import type { Landmark } from './records/landmark'
 import type { AuthorHeader } from './records/people'
 import type { JoinableActivity, RemoteTag, Topic } from './records/posting'
@@ -25,15 +25,17 @@ export const getExpandHomeGroup = (data: object) => apiClient.get<HomeGroup>('/t
 export const getHomeGroupByTagId = (data: object) => apiClient.get('/tour/api/getHomeGroupByTagId', data, open)
 export const getHomeGroupTag = (data: object) =>
   apiClient.post<{ list: ThemeLabel[] }>('/tour/api/homeGroupTag/random', data, open)
-export const getHomePopup = () => apiClient.get('/tour/api/homePopup', {}, open)
+export const getHomePopup = () => apiClient.get<HomePopup[]>('/tour/api/homePopup', {}, open)
 export const getIndexEvents = (data: object) => apiClient.get('/tour/api/indexEvents/v5', data, open)
 export const getIndexFind = (data: object) => apiClient.get<HomeData>('/tour/api/indexFind/v5', data, open)
 export const getIndexFindIntraCity = (data: object) => apiClient.get('/tour/api/indexFind/intraCity', data, open)
 export const getIndexFindMoment = (data: object) => apiClient.get('/tour/api/indexFind/moment', data, open)
-export const getIndexFindMomentLoginV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
+export const getIndexFindMomentLoginV2 = (data: object) =>
+  apiClient.get<MomentWaterfallItem[]>('/tour/api/indexFind/momentV2', data)
 export const getIndexFindMomentTab = (data: object) =>
   apiClient.get<MomentWaterfallItem[]>('/tour/api/indexFind/momentTab', data, open)
-export const getIndexFindMomentV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data, open)
+export const getIndexFindMomentV2 = (data: object) =>
+  apiClient.get<MomentWaterfallItem[]>('/tour/api/indexFind/momentV2', data, open)
 export const getIndexFindNonCity = (data: object) => apiClient.get('/tour/api/indexFind/nonCity', data, open)
 export const getIndexFindProduct = (data: object) => apiClient.get('/tour/api/indexFind/product', data, open)
 export const getIndexFindV2 = getIndexFind
@@ -43,11 +45,12 @@ export const getIndexLoginFindMomentTab = (data: object) =>
 export const getIndexLoginFindMomentV2 = (data: object) => apiClient.get('/tour/api/indexFind/momentV2', data)
 export const getLoginBySeasonLandmark = (data: object) =>
   apiClient.get<Landmark[]>('/tour/remote/landmark/getRandomSeasonHotForHome', data)
-export const getLoginIndexEvents = (data: object) => apiClient.get('/tour/api/indexEvents/v5', data)
+export const getLoginIndexEvents = (data: object) => apiClient.get<HomeGroupEntry[]>('/tour/api/indexEvents/v5', data)
 export const getPageModules = () => apiClient.get('/tour/api/pageModules/getJsonPageModules', {}, open)
 export const getPastHomeGroup = (data: object) =>
   apiClient.get<HomeGroup[]>('/tour/api/getPastHomeGroupRandom', data, open)
-export const getPreviewEventsInfo = (data: object) => apiClient.get('/tour/previewEventsInfo', data, open)
+export const getPreviewEventsInfo = (data: object) =>
+  apiClient.get<HomeGroupEntry[]>('/tour/previewEventsInfo', data, open)
 export const getRandomHomeGroupByTagId = (data: object) =>
   apiClient.get<HomeGroup>('/tour/api/getRandomHomeGroupByTagId', data, open)
 export const getRecBlogger = (data: object) => apiClient.get('/tour/api/recBlogger', data)
@@ -65,7 +68,7 @@ export const getCourseHotV4 = (data: object) =>
   apiClient.post<HotCourseItem[]>('/tour/api/course/course/hot/v4', data, open)
 export const getHotCourseV3 = (data: object) => apiClient.get('/tour/api/course/course/hot/v3', data, open)
 export const getInterestCategoryIdS = (data: object) =>
-  apiClient.get('/tour/api/course/getInterestCategoryIdS', data, open)
+  apiClient.get<string>('/tour/api/course/getInterestCategoryIdS', data, open)
 export const instantlySyncWeight = (data: object) => apiClient.get('/tour/api/course/instantlySyncWeight', data, open)
 export const setInterestWeight = (data: object) => apiClient.get('/tour/init/setInterestWeight', data, open)
 

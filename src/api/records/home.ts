@@ -1,4 +1,7 @@
+import type { ListedActivity } from './activities'
+import type { CalendarArticle } from './calendar'
 import type { Id } from './common'
+import type { Topic } from './posting'
 
 /** What a tap on it opens: a page path or a web address. */
 export interface HomeBanner {
@@ -9,6 +12,23 @@ export interface HomeBanner {
 
 export interface HomeData {
   bannerList?: HomeBanner[]
+  /** Of today. */
+  article?: CalendarArticle
+  activityList?: ListedActivity[]
+  momentTopicList?: Topic[]
+}
+
+/** A piece of news on the home screen. */
+export interface HomePopup {
+  id: Id
+  pic: string
+  title: string
+  buttonText?: string
+  description?: string
+  /** The page that it opens. */
+  uniappUrl?: string
+  /** Only for who is logged in. */
+  isLogin?: boolean
 }
 
 /** A landmark whose season it is. */

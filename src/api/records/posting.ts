@@ -13,6 +13,8 @@ export interface Topic {
   /** HTML. */
   description?: string
   pic?: string
+  /** How many take part. */
+  partakeNum?: number | string
   /** Of the tag that gathers its moments. */
   topicTagId?: Id
   createTime?: string

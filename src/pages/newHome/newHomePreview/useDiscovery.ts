@@ -1,0 +1,73 @@
+import { ref, shallowRef } from 'vue'
+import {
+  getCourseHotV3,
+  getHomePopup,
+  getIndexFindV2,
+  getInterestCategoryIdS,
+  getLoginIndexEvents,
+  getPreviewEventsInfo,
+  getTodayCalendar,
+} from '@/api/homeApi'
+import type { CalendarArticle } from '@/api/records/calendar'
+import type { HomeData, HomeGroupEntry, HomePopup } from '@/api/records/home'
+import { useHotCourses } from '@/composables/useHotCourses'
+import type { Page } from '@/composables/usePage'
+import { useAppStore } from '@/store'
+import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { storage } from '@/store/storage'
+import { listOf } from '@/utils/listOf'
+
+/** The courses leave the sections above them the first go. */
+const COURSES_AFTER = 500
+
+/** What there is to discover: sections that come at once, and hot courses page by page. */
+export function useDiscovery({ forView, later }: Page, refreshTitles: () => void) {
+  const store = useAppStore()
+  const home = shallowRef<HomeData | null>(null)
+  const article = shallowRef<CalendarArticle>()
+  const news = shallowRef<HomePopup>()
+  const groups = shallowRef<HomeGroupEntry[]>([])
+  const interestCategoryIdS = ref<unknown>('')
+
+  /** What does not come leaves its place as it is. */
+  const fill = <T>(answer: Promise<{ data: T }>, take: (data: T) => void): void =>
+    void forView(answer).then(
+      ({ data }) => take(data),
+      (failure: unknown) => console.debug('A section did not come', failure),
+    )
+
+  const loadToday = () => fill(getTodayCalendar(), (today) => (article.value = today ?? undefined))
+  const loadInterests = () =>
+    fill(getInterestCategoryIdS({ deviceId: deviceUniqueId() }), (ids) => (interestCategoryIdS.value = ids))
+
+  async function loadHome(): Promise<void> {
+    const { data } = await forView(getIndexFindV2({ deviceId: deviceUniqueId() }))
+    home.value = data || {}
+    article.value = data?.article ?? article.value
+  }
+
+  function loadSections(): Promise<void> {
+    refreshTitles()
+    fill(getHomePopup(), (list) => (news.value = listOf(list)[0]))
+    const homeData = loadHome()
+    const readGroups = store.isLogin ? getLoginIndexEvents : getPreviewEventsInfo
+    fill(readGroups({ page: 1, deviceId: storage.get('deviceUniqueId') }), (list) => (groups.value = listOf(list)))
+    return homeData
+  }
+
+  const courses = useHotCourses(
+    async (asked) => {
+      const sections = asked.page === 1 ? loadSections() : undefined
+      const [answer] = await Promise.all([
+        new Promise<void>((resolve) => later(COURSES_AFTER, resolve)).then(() =>
+          getCourseHotV3({ ...asked, interestCategoryIdS: interestCategoryIdS.value }),
+        ),
+        sections,
+      ])
+      return answer
+    },
+    { immediate: false },
+  )
+
+  return { home, article, news, groups, courses, loadToday, loadInterests }
+}
