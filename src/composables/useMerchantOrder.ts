@@ -9,7 +9,7 @@ import { usePage } from './usePage'
 
 /** The order that a merchant's page is opened for, as it is at each show. */
 export function useMerchantOrder(pageName: string, read: (id: string) => Promise<Envelope<MerchantOrder>>) {
-  const { query, forView } = usePage({ pageName })
+  const { query, forView, isInFront } = usePage({ pageName })
   const order = shallowRef<MerchantOrder | null>(null)
   const hasFailed = ref(false)
 
@@ -30,5 +30,5 @@ export function useMerchantOrder(pageName: string, read: (id: string) => Promise
     hasFailed.value = true
     void toast('订单不存在', { ms: 2000 })
   }
-  return { order, hasFailed, load }
+  return { order, hasFailed, load, isInFront }
 }

@@ -79,7 +79,7 @@ export class Shop {
       const choices = line
         ? [firstOf(lines[line[0]], line[1], line[2])]
         : picked.map(([key, place, count]) => firstOf(goods[key], place, count))
-      const wish: Wish = { payType: 'weixin', addressId: 1 }
+      const wish: Wish = { payType: 'weixin', addressId: line ? undefined : 1 }
       const order = this.write(user, account, line ? 'line' : 'product', choices, wish, Date.now() - ago)
       if (code > 1) ship(order)
       setStatus(order, code)
