@@ -46,7 +46,7 @@ test('without the current month there is a second try', async ({ page, sandbox }
   await expectPage(page, 'newHome/newHome')
 })
 
-test('a like that is refused goes back, with its count', async ({ page, sandbox }) => {
+test('a like that is refused goes back, with its count; each user has their own', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.steer('answers', {
     path: '/tour/api/article/like/add',
@@ -62,6 +62,9 @@ test('a like that is refused goes back, with its count', async ({ page, sandbox 
   expect([await heart.getAttribute('aria-pressed'), await count.innerText()]).toEqual(['false', before])
   await heart.click()
   await expect.poll(() => count.innerText()).toBe(String(Number(before) + 1))
+  await expect.poll(() => sandbox.requests('/tour/api/article/like/add')).toHaveLength(2)
+  await sandbox.signInElsewhere(page, '13712345678')
+  await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
 })
 
 test('a day becomes a poster to share', async ({ page, sandbox }) => {

@@ -25,6 +25,9 @@ test('a word is checked, found in five kinds, and followed in one journey', asyn
   await page.goBack()
   await button(page, '返回').click()
   await button(page, '鸟').waitFor()
+  expect((await sandbox.requests('/tour/remote/landmark/getLandmarks')).map(({ query }) => query.toponym)).toEqual([
+    '卖广告',
+  ])
   await button(page, '返回').click()
 
   const steps = async () =>

@@ -23,7 +23,7 @@ test('courses: covers fill two columns, and each opens its page', async ({ page,
   await show(sandbox, page, 'coursePicWaterfall', { list })
   await expect.poll(() => shown(page)).toEqual(['苔原', '认鸟'])
 
-  await page.getByText('苔原').click()
+  await page.getByText('苔原').dblclick()
   await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?id=2&courseId=21&newFlag=true&hot=true')
   await page.goBack()
   expect(await sandbox.requests('/tour/api/course/setDeviceFoot')).toHaveLength(1)

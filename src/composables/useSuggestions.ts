@@ -30,11 +30,13 @@ export function useSuggestions() {
     isNone: computed(
       () => Boolean(keyword.value) && answer.value.keyword === keyword.value && !answer.value.items.length,
     ),
-    /** The same text asks again only if no answer came. */
+    /** The same text asks again only if no answer came; without text there is nothing to ask. */
     ask(text: string): void {
       if (text === keyword.value && !hasFailed.value) return
       keyword.value = text
-      void load()
+      if (text) return void load()
+      hasFailed.value = false
+      answer.value = { keyword: '', items: [] }
     },
   }
 }

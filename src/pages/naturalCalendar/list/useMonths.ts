@@ -1,9 +1,10 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { getCalendarList, getLoginCalendarList } from '@/api/homeApi'
-import type { CalendarArticle } from '@/api/records/calendar'
+import type { CalendarArticle, CalendarDay } from '@/api/records/calendar'
 import type { Page } from '@/composables/usePage'
 import { useAutoReload } from '@/composables/useAutoReload'
 import { useAppStore } from '@/store'
+import { listOf } from '@/utils/listOf'
 import { arrive, countSlots, firstSlot, monthBefore, monthOf, noMonths, turnTo, type Month } from './months'
 
 /** One slot a day, and the months that fill them from today back. `tell` logs the day in sight. */
@@ -25,16 +26,19 @@ export function useMonths({ forView }: Page, tell: (article: CalendarArticle) =>
   const isAsking = ref(false)
   const hasFailed = ref(false)
 
+  const arrived: Month[] = []
+  async function read(month: Month) {
+    const request = store.isLogin ? getLoginCalendarList : getCalendarList
+    return listOf((await forView(request({ ...month }))).data)
+  }
+
   async function ask(month: Month): Promise<void> {
     isAsking.value = true
     hasFailed.value = false
-    const request = store.isLogin ? getLoginCalendarList : getCalendarList
-    const data = await forView(request({ ...month })).then(
-      (answer) => (Array.isArray(answer.data) ? answer.data : []),
-      () => null,
-    )
+    const data = await read(month).catch(() => null)
     isAsking.value = false
     if (!data) return void (hasFailed.value = true)
+    arrived.push(month)
     const before = { article: article.value, days: months.value.days.length }
     const turn = arrive(months.value, month, data, today, count, shown.value)
     months.value = turn.months
@@ -46,6 +50,21 @@ export function useMonths({ forView }: Page, tell: (article: CalendarArticle) =>
   const askOn = () => ask(months.value.last ? monthBefore(months.value.last) : monthOf(today))
   void askOn()
   useAutoReload(() => hasFailed.value, askOn)
+
+  /** Each user has hearts of their own. */
+  async function renewHearts(): Promise<void> {
+    const { loginCount } = store
+    const answers = await Promise.all(arrived.map((month) => read(month).catch(() => [])))
+    if (loginCount !== store.loginCount) return
+    const articlesOf = (days: CalendarDay[]) => days.flatMap(({ info }) => listOf(info))
+    const own = new Map(articlesOf(answers.flat()).map((one) => [String(one.id), one]))
+    const { days, held } = months.value
+    for (const known of articlesOf([...days, ...held])) {
+      const { userLike, likeCount } = own.get(String(known.id)) ?? known
+      Object.assign(known, { userLike, likeCount })
+    }
+  }
+  watch(() => store.isLogin && store.loginCount, renewHearts)
 
   function turned(): void {
     const turn = turnTo(months.value, count, shown.value)

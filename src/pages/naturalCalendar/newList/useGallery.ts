@@ -38,7 +38,7 @@ export function useGallery({ query, forView }: Page) {
     }
   }
   void init()
-  useAutoReload(() => hasFailed.value && !isThere.value, init)
+  useAutoReload(() => hasFailed.value && view.value.pictures.length < 2, init)
 
   /** A failure adds nothing: the next swipe at that end asks again. */
   async function extend(request: Request, end: 0 | -1, add: typeof addAfter): Promise<boolean> {
