@@ -68,7 +68,7 @@ export async function drawDay(
   for (const [text, { size, at }] of [
     [day, layout.day],
     [month, layout.month],
-    [article.title, layout.title],
+    [article.title ?? '', layout.title],
   ] as const) {
     setSize(size)
     write(text, at * height)
