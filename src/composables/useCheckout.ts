@@ -16,6 +16,8 @@ import { useSubmit } from './useSubmit'
 
 const ORDER = '/pages/order/OrderDetails/index'
 const MESSAGE = { ms: 2000 }
+/** While there is no price at all the page says that it is being computed: it is asked for again after so long. */
+const NEXT_PRICE = 5000
 
 /** What sets one checkout apart from the others. */
 export interface CheckoutKind {
@@ -119,9 +121,16 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       orderPrice.value = data.result
       priced = { orderKey, ...asked }
     } catch (failure) {
-      if (turn === priceTurn) missing.value = 'price'
+      if (turn === priceTurn) {
+        missing.value = 'price'
+        if (!orderPrice.value) page.later(NEXT_PRICE, priceAgain)
+      }
       throw failure
     }
+  }
+
+  function priceAgain(): void {
+    if (missing.value === 'price' && !busy.value && page.isInFront()) price().catch(() => {})
   }
 
   /** The entry was ordered before. */
