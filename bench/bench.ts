@@ -59,6 +59,13 @@ await landmark.page.getByRole('tab').first().waitFor()
 await landmark.page.waitForTimeout(3000)
 const tabs = await tabsToPaint(landmark)
 
+const planner = await openSlowPage(browser)
+await planner.page.goto(`${app.url}#/pages/explore/plan/planner`)
+await planner.page.getByRole('button', { name: '下一步' }).click()
+await planner.page.getByRole('button', { name: '观鸟', pressed: true }).waitFor()
+await planner.page.waitForTimeout(2000)
+const results = await tapToPaint(planner, '.submit', 'pages/explore/plan/newResult')
+
 /** Compiled code would count as the app's memory: this browser keeps none. */
 const plainBrowser = await startBrowser(['--js-flags=--no-opt --no-maglev --no-sparkplug'])
 const walk = await openSlowPage(plainBrowser)
@@ -101,6 +108,12 @@ const checklist = await compareFeed(browser, app.url, {
   items: '/tour/api/speciesChecklist/checklist/species',
   posted: { checklistsId: 2024, limit: 60, page: 1 },
 })
+const goods = await compareFeed(browser, app.url, {
+  page: 'pages/perimeter/perimeter',
+  list: '.recommended ul',
+  card: 'li',
+  items: '/tour/api/product/hot?page=1&limit=10',
+})
 
 const bodies = await compareBodies(browser)
 const playlist = await openPlaylist(browser, app.url)
@@ -127,6 +140,8 @@ console.table({
   'Tap to next page, first time': { app: ms(tap.first), 'bare page': ms(bareTap.first) },
   'Tap to next page, later': { app: ms(tap.later) },
   'Tap on a landmark’s tab to its panel': { app: ms(median(tabs)) },
+  'Tap to the places of a trip, first time': { app: ms(results.first) },
+  'Tap to the places of a trip, later': { app: ms(results.later) },
   'Article of 150 paragraphs': { app: ms(bodies.app), 'bare page': ms(bodies.bare) },
   'Tap to a listening list of 220': { app: ms(playlist) },
   'Swipe to the next film’s first move': { app: ms(median(films)) },
@@ -134,6 +149,7 @@ console.table({
   'Late frames, waterfall of 1,000 moments': { app: percent(waterfall.app), 'bare page': percent(waterfall.bare) },
   'Late frames, topic of 300 moments': { app: percent(topic.app), 'bare page': percent(topic.bare) },
   'Late frames, checklist of 1,000 species': { app: percent(checklist.app), 'bare page': percent(checklist.bare) },
+  'Late frames, grid of 1,000 goods': { app: percent(goods.app), 'bare page': percent(goods.bare) },
   'Calendar to its first day, in 2030': { app: ms(calendar.old), 'in July 2023': ms(calendar.young) },
   'Late frames, 30 days of the calendar': {
     app: percent(calendar.late.app),

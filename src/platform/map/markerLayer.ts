@@ -51,10 +51,17 @@ export function changesBetween(before: Map<string, MapMarker>, after: Map<string
 /** How long markers wait for their pictures, in ms; later ones take the place of a plain disc. */
 const PATIENCE = 400
 
-const plainDisc = (context: CanvasRenderingContext2D, width: number, height: number): void => {
-  context.fillStyle = '#fff'
-  context.arc(width / 2, height / 2, Math.min(width, height) * 0.46, 0, 2 * Math.PI)
+function fillDisc(context: CanvasRenderingContext2D, { width, height }: MapMarker, color: string, part = 0.46): void {
+  context.beginPath()
+  context.fillStyle = color
+  context.arc(width / 2, height / 2, Math.min(width, height) * part, 0, 2 * Math.PI)
   context.fill()
+}
+
+/** The point of a photo shows without it too. */
+function drawPlain(context: CanvasRenderingContext2D, marker: MapMarker): void {
+  fillDisc(context, marker, '#fff')
+  if (marker.isPhoto) fillDisc(context, marker, '#516850', 0.16)
 }
 
 const RING = 3
@@ -62,7 +69,7 @@ const RING = 3
 function drawPicture(context: CanvasRenderingContext2D, picture: HTMLImageElement, marker: MapMarker): void {
   const { width, height, isPhoto } = marker
   if (!isPhoto) return context.drawImage(picture, 0, 0, width, height)
-  plainDisc(context, width, height)
+  fillDisc(context, marker, '#fff')
   context.beginPath()
   context.arc(width / 2, height / 2, Math.min(width, height) * 0.46 - RING, 0, 2 * Math.PI)
   context.clip()
@@ -89,13 +96,12 @@ export function createMarkerLayer(map: DrawnMap) {
   async function addPicture(name: string): Promise<void> {
     const marker = pictures.get(name)
     if (!marker) return
-    const { iconPath, width, height } = marker
-    const coming = loadPicture(iconPath)
+    const coming = loadPicture(marker.iconPath)
       .then((picture) => pixels(marker, (context) => drawPicture(context, picture, marker)))
       .catch(() => null)
     const inTime = await Promise.race([coming, new Promise<null>((done) => setTimeout(done, PATIENCE, null))])
     if (!map.style) return
-    map.addImage(name, inTime ?? pixels(marker, (context) => plainDisc(context, width, height)), { pixelRatio })
+    map.addImage(name, inTime ?? pixels(marker, (context) => drawPlain(context, marker)), { pixelRatio })
     if (!inTime) void coming.then((late) => late && map.style && map.updateImage(name, late))
   }
 

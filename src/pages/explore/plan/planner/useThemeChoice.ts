@@ -30,7 +30,7 @@ export function useThemeChoice(start: TripChoice | null) {
   })
   watch(themes, ([first]) => {
     if (levels.value.length) followSubThemes()
-    else if (first && !chosen.value.length) toggle(first)
+    else if (first && !start) toggle(first)
   })
 
   return {
