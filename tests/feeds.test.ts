@@ -33,6 +33,57 @@ test('courses: covers fill two columns, and each opens its page', async ({ page,
   await expectPage(page, 'newKnowledge/article/courseArticle?id=1&collectIds=7&hot=true&searchKeyWords=')
 })
 
+test('hot courses: a new one opens by itself, later the whole collection', async ({ page, sandbox }) => {
+  const list = [
+    { id: 7, courseId: 71, type: 'video', course_collect_name: '苔原', newFlag: true },
+    { id: 8, courseId: 81, type: 'article', title: '认<b>鸟</b>', cateName: '昆虫', category: { videoStatus: 1 } },
+  ].map((item) => ({ ...item, course_collect_pic: cover(sandbox, item.id), pic34: cover(sandbox, item.id, '-tall') }))
+  await show(sandbox, page, 'homeCourseWaterfall', { list })
+  for (const [text, opens] of [
+    ['苔原', 'courseDetail/newCourseDetail?id=7&courseId=71&newFlag=true&hot=true'],
+    ['苔原', 'courseDetail/newCourseDetail?id=7'],
+    ['认鸟', 'article/articleCollect?id=8'],
+    ['昆虫', encodeURI('sortDetail/sortDetail?title=昆虫&key=昆虫&typeArr=["视频"]&searchType=newKnowledge')],
+  ] as const) {
+    await page.getByRole('article').getByText(text).dblclick()
+    await expectPage(page, `newKnowledge/${opens}`)
+    await page.goBack()
+  }
+})
+
+test('special subjects: what is new in one opens first; of an unknown kind it opens nothing', async ({
+  page,
+  sandbox,
+}) => {
+  const list = [
+    { id: 1, activityName: '象群', newFlag: true, newType: 'audio', collcetId: 9 },
+    { id: 2, activityName: '鲸歌', newFlag: true, newType: 'smell', collcetId: 10 },
+    { id: 3, activityName: '湿地', articleStatus: 1, audioStatus: 1 },
+  ]
+  await show(sandbox, page, 'specialTopic', { specialData: { title: '', list }, title: '专题' })
+  await page.getByText('鲸歌').click()
+  await page.getByText('象群').dblclick()
+  await expectPage(page, 'adudioPage/index?id=9&type=audio&newFlag=true')
+  await page.goBack()
+  await expect.poll(() => page.getByText('新', { exact: true }).count()).toBe(1)
+  const feet = await sandbox.requests('/tour/api/course/setDeviceFoot')
+  expect(feet.map(({ query }) => query.collectId)).toEqual(['10', '9'])
+  await button(page, '湿地').click()
+  await expectPage(page, `lineAndCommodity/specialDetail?id=3&typeArr=${encodeURIComponent('["图文","音频"]')}`)
+})
+
+test('topics: after a failed start the second try brings all of them', async ({ page, sandbox }) => {
+  const paths = ['/tour/shop/activity/newList', '/tour/api/course/course/hot/v4']
+  for (const path of paths) await sandbox.steer('answers', { path, status: 500 })
+  await sandbox.open(page, '/pages/newKnowledge/newKnowledge')
+  const retry = button(page, '重新加载')
+  await retry.waitFor()
+  for (const path of paths) await sandbox.steer('answers', { path, status: 200 })
+  await retry.click()
+  await page.getByText('天鹅落脚的湖').waitFor()
+  await page.locator('.hot-courses').waitFor({ state: 'attached' })
+})
+
 test('moments: follows what happens on other pages', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const moment = (id: number, title: string) => ({
