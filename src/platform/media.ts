@@ -3,6 +3,7 @@ import { download, fileUrl, isLocalPath, readFile, writeFile, type LocalPath } f
 import { closeOnBack, keepShown } from './lifecycle'
 import { withoutTpg } from './pictureFormat'
 import { PlatformError } from './port'
+import { isSecondTap } from './taps'
 
 export interface PickedFile {
   path: LocalPath
@@ -92,17 +93,23 @@ export async function saveToAlbum(path: LocalPath): Promise<void> {
   link.click()
 }
 
+/** A hasty finger taps twice: its second tap neither opens the pictures again nor closes them, in ms. */
+const HASTE = 600
+
 /** Full screen, from `start` on: a place in the list, or one of the addresses. Resolves when open. */
 export async function previewPictures(srcs: string[], start: number | string = 0): Promise<void> {
+  if (isSecondTap()) return
   const [{ showImagePreview }, images] = await Promise.all([
     import('vant/es/image-preview'),
     Promise.all(srcs.map((src) => fileUrl(withoutTpg(src) ?? src))),
     import('vant/es/image-preview/style'),
   ])
+  const openedAt = performance.now()
   const preview = showImagePreview({
     images,
     startPosition: typeof start === 'string' ? Math.max(0, srcs.indexOf(start)) : start,
     closeOnPopstate: false,
+    beforeClose: () => performance.now() - openedAt > HASTE,
     onClose: () => forget(),
   })
   const forget = closeOnBack(() => preview?.close())
