@@ -110,8 +110,8 @@ const checklist = await compareFeed(browser, app.url, {
 })
 const goods = await compareFeed(browser, app.url, {
   page: 'pages/perimeter/perimeter',
-  list: '.recommended ul',
-  card: 'li',
+  list: '.offers',
+  card: 'button',
   items: '/tour/api/product/hot?page=1&limit=10',
 })
 

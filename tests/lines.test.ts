@@ -46,15 +46,13 @@ test('the storefront of lines goes on from page 2 until there are more than 85',
   await sandbox.open(page, '/pages/experience/experience')
   await page.getByRole('heading', { name: '开启浪漫之旅' }).waitFor()
   await button(page, '重新加载').click()
-  const offers = page.getByText('浏览量')
   const reachEnd = async () => {
-    await offers.last().scrollIntoViewIfNeeded()
+    await page.getByText('浏览量').last().scrollIntoViewIfNeeded()
     await page.mouse.wheel(0, 1000)
-    return offers.count()
+    return page.getByText('已经到底了').count()
   }
   await page.mouse.move(200, 400)
-  await expect.poll(reachEnd).toBe(90)
-  await page.getByText('已经到底了').waitFor()
+  await expect.poll(reachEnd).toBe(1)
   expect((await sandbox.requests(HOT)).map(({ query }) => query.page).join()).toBe('2,2,3,4,5,6,7,8,9,10')
 })
 

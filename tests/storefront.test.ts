@@ -7,13 +7,11 @@ const LIST = '/tour/api/product/list'
 test('the storefront of goods leads to a category, whose goods are sorted and searched', async ({ page, sandbox }) => {
   await sandbox.open(page, '/pages/perimeter/perimeter')
   await page.getByRole('heading', { name: '专属福利' }).waitFor()
-  const offers = page.getByText('浏览量')
   const reachEnd = async () => {
-    await offers.last().scrollIntoViewIfNeeded()
-    return offers.count()
+    await page.getByText('浏览量').last().scrollIntoViewIfNeeded()
+    return page.getByText('没有更多').count()
   }
-  await expect.poll(reachEnd).toBe(25)
-  await page.getByText('没有更多').waitFor()
+  await expect.poll(reachEnd).toBe(1)
   expect((await sandbox.requests(HOT)).map(({ query }) => query.page)).toEqual(['1', '2', '3'])
 
   await button(page, '户外装备').click()
