@@ -2,6 +2,7 @@ import type { Id } from '@/api/records/common'
 import { startTapChain } from '@/composables/startTapChain'
 import type { Page } from '@/composables/usePage'
 import type { CreateChain } from '@/log/behaviorChain'
+import { onPageShow } from '@/platform/lifecycle'
 
 const entries = {
   fastPlan: {
@@ -33,12 +34,17 @@ interface Entry {
 
 /** Every tap that leaves the travel tab begins a journey of its own. */
 export function useTravelChains(page: Page) {
+  /** Those of one visit to the tab share their key. */
+  let chainKey = ''
+  let visits = 0
+  onPageShow(() => void (chainKey = `travel-plan-${Date.now()}-${++visits}`))
+
   const begin = (entry: Entry, content: { id?: Id; name?: string; title?: string } | null) => {
     const { component: componentName, title: componentTitle, event: eventName, meta } = entry
     const title = content?.name || content?.title || componentTitle
     return startTapChain(page, {
       scene: 'travel_plan',
-      chainKey: `travel-plan-${Date.now()}`,
+      chainKey,
       eventName,
       place: { pageName: '旅行', url: 'pages/explore/plan/index', componentName, componentTitle },
       content: { contentId: content?.id, contentTitle: title, contentType: meta.contentType },
