@@ -1,5 +1,5 @@
 import { execSync } from 'node:child_process'
-import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core'
+import { chromium, type Browser, type BrowserContextOptions, type Page, type Request } from 'playwright-core'
 import { expect, test as base } from 'vitest'
 import type { RecordedRequest } from '../../sandbox/sandbox'
 import { startSandbox } from '../../sandbox/server'
@@ -27,6 +27,9 @@ export const HOME = 'pages/newHome/newHome'
 /** Without this the first start asks for the user's interests. */
 const usedBefore = { interestFlag: true }
 
+/** As they left each phone: side by side, they may arrive in another order. */
+const logRequests = new WeakMap<Page, Request[]>()
+
 /** The sandbox of one test file, as at the start for each test. */
 export class TestSandbox {
   constructor(readonly url: string) {}
@@ -44,13 +47,13 @@ export class TestSandbox {
   }
 
   /**
-   * All that the log received so far, for `expect.poll`. Records leave the phone up to ten seconds after they were
-   * written: each look winds the page's clock on, which the test has installed.
+   * All that the page has logged so far, in its order, for `expect.poll`. Records leave the phone up to ten seconds
+   * after they were written: each look winds the page's clock on, which the test has installed.
    */
   async logged(page: Page, store: 'behavior' | 'event'): Promise<Record<string, string>[]> {
     await page.clock.fastForward(10_000)
-    const sent = await this.requests(`/logstores/${store}`)
-    return sent.flatMap(({ body }) => (body as { __logs__: Record<string, string>[] }).__logs__)
+    const sent = logRequests.get(page)!.filter((request) => request.url().includes(`/logstores/${store}/`))
+    return sent.flatMap((request) => (request.postDataJSON() as { __logs__: Record<string, string>[] }).__logs__)
   }
 
   async lastCode(phone: string): Promise<string> {
@@ -143,6 +146,9 @@ export async function newPhone(
   const context = await browser.newContext({ ...phone, ...options })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
+  const requests: Request[] = []
+  logRequests.set(page, requests)
+  page.on('request', (request) => request.url().includes('/logstores/') && requests.push(request))
   await sandbox.keep(page, usedBefore)
   return page
 }
