@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from './support/app'
-import { button, expectPage } from './support/forms'
+import { button, expectPage, fillIn, haveAccount } from './support/forms'
+import { swipe } from './support/touch'
 
 const phone = '13912345678'
 const busy = { status: 500, msg: '系统繁忙', data: null }
@@ -9,6 +10,28 @@ const CANCEL = '/tour/api/follow/cancel'
 
 const entries = (page: Page, tab: string) => page.getByRole('tabpanel', { name: tab }).getByRole('listitem')
 const confirm = (page: Page, answer: string) => page.getByRole('dialog').getByRole('button', { name: answer }).click()
+
+test('whoever comes logged out sees the author after the login; a pull asks for them anew', async ({
+  page,
+  sandbox,
+}) => {
+  await haveAccount(sandbox, phone, 'Heron2026')
+  await sandbox.open(page, '/pages/blogger/blogger?id=20008')
+  await button(page, '去登录').click()
+  await fillIn(page, { 输入手机号码: phone, 填写登录密码: 'Heron2026' })
+  await button(page, '登录').click()
+  await expectPage(page, 'blogger/blogger?id=20008')
+  await button(page, '关注').waitFor()
+
+  const lists = ['/tour/api/indexBlogger', '/tour/api/community/getMomentByUserId']
+  const asked = async () =>
+    (await Promise.all(lists.map((path) => sandbox.requests(path)))).map(
+      (requests) => requests.filter(({ query }) => query.page !== '2').length,
+    )
+  await expect.poll(asked).toEqual([1, 1])
+  await swipe(page, [200, 200], [200, 560])
+  await expect.poll(asked).toEqual([2, 2])
+})
 
 test('an author is followed once the backend agrees, and shows the lists that are not hidden', async ({
   page,

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, holdBack, HOME, test, type TestSandbox } from './support/app'
-import { expectPage } from './support/forms'
+import { expectPage, fillIn, haveAccount } from './support/forms'
 
 const HOME_DATA = '/tour/api/indexFind'
 const PAST_GROUPS = '/tour/api/getPastHomeGroupRandom'
@@ -279,4 +279,25 @@ test("the topics of the preview go round, and a tap on one is told as the home t
       .filter(({ module_code }) => module_code === 'activity-lunbo')
       .map(({ page_code, args }) => [page_code, JSON.parse(args!).index])
   await expect.poll(taps).toEqual([[HOME, 4]])
+})
+
+test('the preview, too, begins with the interests; its news may ask for a login', async ({ page, sandbox }) => {
+  await sandbox.steer('device', { permissions: { ACCESS_FINE_LOCATION: 'denied' } })
+  const news = { id: 1, title: '积分翻倍', isLogin: true, uniappUrl: '/pages/user/User/index' }
+  await sandbox.steer('answers', { path: '/tour/api/homePopup', body: { status: 200, msg: '', data: [news] } })
+  await sandbox.keep(page, { isDefaultBoot: true })
+  await page.goto(`${sandbox.url}#/pages/newHome/newHomePreview`)
+  await button(page, '开始探索').click()
+  await button(page, '积分翻倍').click()
+  await expectPage(page, 'user/newLogin/newLogin')
+})
+
+test('the list of courses comes once its reader has logged in', async ({ page, sandbox }) => {
+  await haveAccount(sandbox, '13912345678', 'Heron2026')
+  await sandbox.open(page, '/pages/home/moreCourse/moreCourse')
+  await button(page, '去登录').click()
+  await fillIn(page, { 输入手机号码: '13912345678', 填写登录密码: 'Heron2026' })
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expectPage(page, 'home/moreCourse/moreCourse')
+  await page.getByText('播放量：').first().waitFor()
 })
