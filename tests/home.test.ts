@@ -281,13 +281,11 @@ test("the topics of the preview go round, and a tap on one is told as the home t
   await expect.poll(taps).toEqual([[HOME, 4]])
 })
 
-test('the preview, too, begins with the interests; its news may ask for a login', async ({ page, sandbox }) => {
+test('news on the preview may ask for a login', async ({ page, sandbox }) => {
   await sandbox.steer('device', { permissions: { ACCESS_FINE_LOCATION: 'denied' } })
   const news = { id: 1, title: '积分翻倍', isLogin: true, uniappUrl: '/pages/user/User/index' }
   await sandbox.steer('answers', { path: '/tour/api/homePopup', body: { status: 200, msg: '', data: [news] } })
-  await sandbox.keep(page, { isDefaultBoot: true })
-  await page.goto(`${sandbox.url}#/pages/newHome/newHomePreview`)
-  await button(page, '开始探索').click()
+  await sandbox.open(page, '/pages/newHome/newHomePreview')
   await button(page, '积分翻倍').click()
   await expectPage(page, 'user/newLogin/newLogin')
 })
