@@ -97,5 +97,5 @@ test('what there is to read about a trip stays in its row, each once, and opens'
   await expectPage(page, 'newKnowledge/article/courseArticle?id=1001')
   await page.goBack()
   await button(page, '数天鹅').click()
-  await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?id=9507')
+  await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?videoid=9507')
 })
