@@ -1,8 +1,8 @@
 import type { RouteTable } from '../route'
 import { accountRoutes } from './account'
 import { activityRoutes } from './activities'
-import { calendarRoutes } from './calendar'
 import { audioRoutes } from './audio'
+import { calendarRoutes } from './calendar'
 import { collectedRoutes } from './collected'
 import { commentRoutes } from './comments'
 import { courseRoutes } from './courses'
@@ -14,15 +14,15 @@ import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
 import { messageRoutes } from './messages'
-import { peopleRoutes } from './people'
-import { profileRoutes } from './profile'
-import { plannerRoutes } from './planner'
-import { searchRoutes } from './search'
-import { settingsRoutes } from './settings'
 import { momentFeedRoutes } from './momentFeed'
 import { momentRoutes } from './moments'
+import { peopleRoutes } from './people'
 import { pictureCourseRoutes } from './pictureCourse'
+import { plannerRoutes } from './planner'
 import { postingRoutes } from './posting'
+import { profileRoutes } from './profile'
+import { searchRoutes } from './search'
+import { settingsRoutes } from './settings'
 import { sharingRoutes } from './sharing'
 import { shopAccountRoutes } from './shopAccounts'
 import { shopGoodsRoutes } from './shopGoods'
@@ -36,8 +36,8 @@ import { workRoutes } from './works'
 export const routes: RouteTable = {
   ...accountRoutes,
   ...activityRoutes,
-  ...calendarRoutes,
   ...audioRoutes,
+  ...calendarRoutes,
   ...collectedRoutes,
   ...commentRoutes,
   ...courseRoutes,
@@ -49,15 +49,15 @@ export const routes: RouteTable = {
   ...keywordRoutes,
   ...landmarkRoutes,
   ...messageRoutes,
-  ...peopleRoutes,
-  ...profileRoutes,
-  ...plannerRoutes,
-  ...searchRoutes,
-  ...settingsRoutes,
   ...momentFeedRoutes,
   ...momentRoutes,
+  ...peopleRoutes,
   ...pictureCourseRoutes,
+  ...plannerRoutes,
   ...postingRoutes,
+  ...profileRoutes,
+  ...searchRoutes,
+  ...settingsRoutes,
   ...sharingRoutes,
   ...shopAccountRoutes,
   ...shopGoodsRoutes,

@@ -7,10 +7,10 @@ import type { Call, RouteTable } from '../route'
 import { createWorld } from '../world'
 import { activities, topicSections } from '../world/activities'
 import { agreements } from '../world/agreements'
+import { authors } from '../world/authors'
 import { storiesOf } from '../world/calendar'
 import { gallery } from '../world/calendar/gallery'
 import { checklists } from '../world/checklists'
-import { authors } from '../world/authors'
 import { collections } from '../world/collections'
 import { courses } from '../world/courses'
 import { experiences } from '../world/experiences'
@@ -20,10 +20,10 @@ import { hotThemes } from '../world/hotThemes'
 import { destinations, keywords, themes } from '../world/keywords'
 import { landmarks } from '../world/landmarks'
 import { moments } from '../world/moments'
-import { categories, goods } from '../world/shop/goods'
-import { lineCategories, lines } from '../world/shop/lines'
 import { operators } from '../world/operators'
 import { resources } from '../world/resources'
+import { categories, goods } from '../world/shop/goods'
+import { lineCategories, lines } from '../world/shop/lines'
 import { species } from '../world/species'
 import { speciesThemeId, themeSpecies } from '../world/speciesThemes'
 import { tags } from '../world/tags'
@@ -41,11 +41,11 @@ import { filmRoutes } from './films'
 import { homeRoutes } from './home'
 import { keywordRoutes } from './keywords'
 import { landmarkRoutes } from './landmarks'
-import { postingRoutes } from './posting'
-import { plannerRoutes } from './planner'
-import { searchRoutes } from './search'
 import { momentFeedRoutes } from './momentFeed'
 import { momentRoutes } from './moments'
+import { plannerRoutes } from './planner'
+import { postingRoutes } from './posting'
+import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { shopGoodsRoutes } from './shopGoods'
 import { speciesRoutes } from './species'
@@ -197,11 +197,11 @@ const told: RouteTable = {
   ...homeRoutes,
   ...keywordRoutes,
   ...landmarkRoutes,
-  ...postingRoutes,
-  ...plannerRoutes,
-  ...searchRoutes,
   ...momentFeedRoutes,
   ...momentRoutes,
+  ...plannerRoutes,
+  ...postingRoutes,
+  ...searchRoutes,
   ...settingsRoutes,
   ...shopGoodsRoutes,
   ...speciesRoutes,

@@ -80,5 +80,3 @@ export function useMomentChoices() {
     },
   })
 }
-
-export type MomentChoices = ReturnType<typeof useMomentChoices>

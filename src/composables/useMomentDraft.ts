@@ -135,5 +135,3 @@ export function useMomentDraft(page: Page, options: Options) {
     },
   })
 }
-
-export type MomentDraft = ReturnType<typeof useMomentDraft>

@@ -257,8 +257,6 @@ export function createBehaviorChains(ownPage?: () => PageInfo) {
   }
 }
 
-export type BehaviorChains = ReturnType<typeof createBehaviorChains>
-
 /** A query value, or nothing when it is no reference. */
 export function parseChainRef(value: string | object | undefined): ChainRef | null {
   if (!value) return null

@@ -1,7 +1,6 @@
 import { getCurrentInstance, inject, onBeforeMount, onMounted, onScopeDispose, type InjectionKey } from 'vue'
 import type { OpenPage, Query } from './navigation'
 import { definePort } from './port'
-import { windowSize } from './windowSize'
 
 export interface LaunchOptions {
   launcher?: string
@@ -20,7 +19,6 @@ interface PageEvents {
   scroll: [top: number]
   bottom: []
   pullDown: []
-  resize: [width: number, height: number]
 }
 type PageHook<E extends keyof PageEvents> = (...data: PageEvents[E]) => unknown
 
@@ -103,7 +101,6 @@ export const onPageScroll = (run: (top: number) => void): void => onPageEvent('s
 export const onPageBottom = (run: () => void): void => onPageEvent('bottom', run)
 /** Answers once the new content is there, or false when it did not come. */
 export const onPullDown = (run: () => unknown): void => onPageEvent('pullDown', run)
-export const onWindowResize = (run: (width: number, height: number) => void): void => onPageEvent('resize', run)
 
 type EveryPageHooks = Partial<Record<'load' | 'show' | 'hide' | 'unload', (page: OpenPage) => void>>
 const everyPage: EveryPageHooks[] = []
@@ -207,5 +204,4 @@ export function startLifecycle(
     if (launchArguments) hand(launchArguments)
     change(state === 'shown')
   })
-  window.addEventListener('resize', () => frontPage()?.emit('resize', windowSize.width, windowSize.height))
 }

@@ -24,10 +24,6 @@ export function lockOrientation(to: 'portrait-primary' | 'landscape-primary'): v
   void orientation?.lock?.(to).catch(() => {})
 }
 
-export function leaveFullScreen(): void {
-  if (document.fullscreenElement) void document.exitFullscreen().catch(() => {})
-}
-
 let wakeLock: Promise<WakeLockSentinel | undefined> | undefined
 export function keepAwake(on: boolean): void {
   void wakeLock?.then((lock) => lock?.release())
@@ -131,8 +127,4 @@ export function onKeyboardHeight(run: (height: number) => void): () => void {
     viewport.removeEventListener('resize', tell)
     document.removeEventListener('focusout', tell)
   }
-}
-
-export function hideKeyboard(): void {
-  if (isTextField(document.activeElement)) (document.activeElement as HTMLElement).blur()
 }
