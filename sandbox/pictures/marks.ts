@@ -32,8 +32,15 @@ ${[210, 270, 330, 390, 450].map(wave).join('')}
 const textLogo = `<svg xmlns="http://www.w3.org/2000/svg" width="888" height="300" viewBox="0 0 888 300">
 <text x="444" y="195" font-size="150" text-anchor="middle" fill="#516850" ${SERIF}>Morvatell</text></svg>`
 
-/** What the app itself keeps on the content host. */
+/** The edge of an airmail letter. */
+const airmail = `<svg xmlns="http://www.w3.org/2000/svg" width="1400" height="16" viewBox="0 0 1400 16">
+<defs><pattern id="edge" width="112" height="16" patternUnits="userSpaceOnUse">
+<path d="M12 0h36l-12 16h-36z" fill="#6F9A8B"/><path d="M68 0h36l-12 16h-36z" fill="#E4796E"/></pattern></defs>
+<path d="M0 0h1400v16h-1400z" fill="#fff"/><path d="M0 0h1400v16h-1400z" fill="url(#edge)"/></svg>`
+
+/** What the app itself keeps on the backend's hosts. */
 export const marks: Record<string, { size: Size; svg: string }> = {
   '/content/postmark.png': { size: [990, 660], svg: postmark },
   '/content/text-logo.png': { size: [888, 300], svg: textLogo },
+  '/static/images/line.jpg': { size: [1400, 16], svg: airmail },
 }

@@ -13,6 +13,5 @@ export const resources: Record<string, string> = {
   '/static/images/down.png': icon('caret-down'),
   '/static/images/orderIndex.png': scene({ light: 'dawn', far: 'hills', near: 'meadow', seed: 16, form: 'banner' }),
   '/static/images/operatorCover.jpg': scene({ light: 'mist', far: 'hills', near: 'meadow', seed: 18 }),
-  '/static/images/line.jpg': scene({ light: 'gold', far: 'hills', near: 'meadow', seed: 18, form: 'banner' }),
   '/static/images/writeOffBg.jpg': scene({ light: 'day', far: 'hills', near: 'water', seed: 17, form: 'banner' }),
 }
