@@ -6,8 +6,6 @@ import {
   getCourseListV5,
   getLoginCollectInfo,
   getLoginCourseListV5,
-  setDeviceFoot,
-  setLoginDeviceFoot,
 } from '@/api/courseApi'
 import { getExperienceByContentId } from '@/api/goodsApi'
 import { newVerifyToken } from '@/api/homeApi'
@@ -18,13 +16,13 @@ import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
 import { isIos } from '@/platform/device'
 import { onPageShow } from '@/platform/lifecycle'
+import { leaveFootprint } from '@/services/footprint'
 import { useAppStore } from '@/store'
-import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { errorText, handleErrorMessage } from '@/utils/errors'
+import { experiencesIn } from '@/utils/experiencesIn'
 import { listOf } from '@/utils/listOf'
 import { sameId } from '@/utils/sameId'
 import { posterText } from './articleBody'
-import { experiencesIn } from '@/utils/experiencesIn'
 
 /** The screen itself tells of it. */
 const NO_NETWORK = '请检查网络情况'
@@ -63,15 +61,12 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     if (errorText(failure) !== NO_NETWORK) handleErrorMessage(failure)
   }
 
-  function leaveFootprint(): void {
-    const footprint = { collectId, courseId: articleId.value, deviceId: deviceUniqueId() }
-    ;(store.isLogin ? setLoginDeviceFoot : setDeviceFoot)(footprint).catch(() => {})
-  }
+  const markOpened = () => leaveFootprint({ collectId, courseId: articleId.value }, { asUser: store.isLogin })
 
   async function load(): Promise<void> {
     turn += 1
     hasFailed.value = false
-    leaveFootprint()
+    markOpened()
     isAccountInOrder = false
     if (store.isLogin) {
       isAccountInOrder = await ask(newVerifyToken()).then(
@@ -152,7 +147,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     turn += 1
     articleId.value = id
     isShown.value = hasFailed.value = false
-    leaveFootprint()
+    markOpened()
     void readArticle()
   }
 

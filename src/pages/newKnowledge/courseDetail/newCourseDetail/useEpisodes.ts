@@ -6,13 +6,12 @@ import {
   getCourseListV5,
   getLoginCollectInfo,
   getLoginCourseListV5,
-  setDeviceFoot,
-  setLoginDeviceFoot,
 } from '@/api/courseApi'
 import type { Id } from '@/api/records/common'
 import type { CollectInfo, Course } from '@/api/records/courses'
 import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
+import { leaveFootprint } from '@/services/footprint'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { listOf } from '@/utils/listOf'
@@ -92,8 +91,7 @@ export function useEpisodes({ query, forView }: Page) {
     const { id, visit } = episode.value
     browsed.add(String(id))
     change((one) => sameId(one.id, id), { visit: (Number(visit) || 0) + 1 })
-    const send = store.isLogin ? setLoginDeviceFoot : setDeviceFoot
-    send({ collectId: collectIds, courseId: id, deviceId: deviceUniqueId() }).catch(() => {})
+    leaveFootprint({ collectId: collectIds, courseId: id }, { asUser: store.isLogin })
   }
 
   return {
