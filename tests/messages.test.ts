@@ -40,3 +40,9 @@ test('a refused sign-in leaves the day open', async ({ page, sandbox }) => {
   await button(page, '已签到').waitFor()
   expect(await bodies(sandbox, '/tour/sign/integral')).toHaveLength(2)
 })
+
+test('the message centre also opens by itself, before the phone has its table', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/messageNotice/index')
+  await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
+})

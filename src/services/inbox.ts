@@ -27,6 +27,8 @@ const DELETES = 4
 const MY_TAB = 4
 
 let owner: Id | undefined
+/** Whether the login has ended that something was begun for. */
+const isOver = (user: string) => user !== String(owner)
 let notices = { unreadMsgCount: 0, allCount: 0 }
 /** What waits on the backend and is not stored yet. */
 let waiting = 0
@@ -48,7 +50,7 @@ async function count(user: string): Promise<void> {
     getCount(TABLE, "where isRead = '0' and userId = ?", [user]),
     getCount(TABLE, 'where userId = ?', [user]),
   ])
-  if (user !== String(owner)) return
+  if (isOver(user)) return
   inbox.unread = notices.unreadMsgCount + unread + waiting
   inbox.total = notices.allCount + all + waiting
   storage.set('msgCount', inbox.unread)
@@ -78,15 +80,15 @@ async function store(messages: PendingMessage[], user: string): Promise<number> 
     return id
   })
   const stored = (await Promise.allSettled(stores)).flatMap((one) => (one.status === 'fulfilled' ? one.value : []))
-  void removeStored(stored)
+  void removeStored([...stored], user)
   return stored.length + messages.filter(({ id }) => known.has(String(id))).length
 }
 
-/** A few at a time: a thousand would hold up every other request. */
-async function removeStored(ids: string[]): Promise<void> {
+/** A few at a time: a thousand would hold up every other request. They end with the login. */
+async function removeStored(ids: string[], user: string): Promise<void> {
   const next = async (): Promise<void> => {
     const id = ids.pop()
-    if (id === undefined) return
+    if (id === undefined || isOver(user)) return
     await delMsgNotifications({ id }).catch(() => {})
     return next()
   }
@@ -96,6 +98,7 @@ async function removeStored(ids: string[]): Promise<void> {
 const fetchMessages = () =>
   inTurn(async (user) => {
     const { data } = await getMsgNotifications({ page: 1, limit: MOST })
+    if (isOver(user)) return
     const messages = listOf(data?.content)
     const total = Math.max(Number(data?.totalElements) || 0, messages.length)
     waiting = total - (await store(messages, user))
@@ -105,6 +108,7 @@ const fetchMessages = () =>
 const countMessages = () =>
   inTurn(async (user) => {
     const { data } = await getAdminAllMsgCount()
+    if (isOver(user)) return
     const { unreadMsgCount, allCount } = data ?? {}
     notices = { unreadMsgCount: Math.max(0, Number(unreadMsgCount) || 0), allCount: Math.max(0, Number(allCount) || 0) }
     storage.set('sysMsgCount', notices.unreadMsgCount)
@@ -128,15 +132,19 @@ function receive(text: string): void {
   }
 }
 
-let socket: { close(): void } | 'opening' | null = null
+interface Socket {
+  close(): void
+}
+let socket: Socket | null = null
 async function connect(): Promise<void> {
   if (socket || owner === undefined) return
-  const user = owner
-  socket = 'opening'
-  const closed = () => void (user === owner && (socket = null))
+  // Holds the place until it is open.
+  let own: Socket = { close() {} }
+  socket = own
+  const closed = () => void (socket === own && (socket = null))
   try {
-    const opened = await openSocket(`${socketUrl}/webSocket/${user}`, { message: receive, close: closed })
-    if (user === owner) socket = opened
+    const opened = await openSocket(`${socketUrl}/webSocket/${owner}`, { message: receive, close: closed })
+    if (socket === own) socket = own = opened
     else opened.close()
   } catch {
     closed()
@@ -153,22 +161,23 @@ export function refreshInbox(): void {
 
 function changeOwner(uid: Id | undefined): void {
   if (uid === owner) return
-  if (socket && socket !== 'opening') socket.close()
+  socket?.close()
   socket = null
   owner = uid
   notices = { unreadMsgCount: 0, allCount: 0 }
   waiting = 0
   Object.assign(inbox, { unread: 0, total: 0 })
-  storage.remove('msgCount')
   tabBar.hideDot(MY_TAB)
   refreshInbox()
 }
 
 let hasStarted = false
-/** Follows the login from now on. */
+/** Follows the login from now on. Whoever starts it refreshes it when it is looked at. */
 export function startInbox(): void {
   if (hasStarted) return
   hasStarted = true
   const appStore = useAppStore()
-  watch(() => (appStore.isLogin ? appStore.userInfo.uid : undefined), changeOwner, { immediate: true })
+  const user = () => (appStore.isLogin ? appStore.userInfo.uid : undefined)
+  owner = user()
+  watch(user, changeOwner)
 }

@@ -9,7 +9,7 @@ const columns = `
   uniappUrl text, pic text, title text, isRead text, userId text`
 
 let tellReady = () => {}
-/** Once the table is there, a little after the start. */
+/** Once the table is there, a little after the start, or can't be. */
 export const messageTable = new Promise<void>((resolve) => (tellReady = resolve))
 
 export async function openMessageDatabase(): Promise<void> {
@@ -24,14 +24,15 @@ export async function openMessageDatabase(): Promise<void> {
     }
   } catch (error) {
     console.warn('The message database did not open', error)
+    tellReady()
   }
 }
 
 async function createTable(): Promise<void> {
   try {
     await createTab(TABLE, `create table if not exists ${TABLE} (${columns})`)
-    tellReady()
   } catch (error) {
     console.warn('The message table was not created', error)
   }
+  tellReady()
 }

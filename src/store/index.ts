@@ -27,7 +27,7 @@ const audioNotification = createMediaNotification()
 const LOGIN_KEY = 'login_status'
 const OF_THE_USER = [
   ...([LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo'] as const),
-  ...(['audioList', 'curAudioObj', 'curAudioIndex', 'audioBtnShow'] as const),
+  ...(['audioList', 'curAudioObj', 'curAudioIndex', 'audioBtnShow', 'msgCount', 'sysMsgCount'] as const),
 ]
 
 const sharedState = () => ({
