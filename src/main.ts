@@ -13,20 +13,11 @@ import { consent } from './config/consent'
 import { prepareApp } from './services/launch'
 import './styles/base.css'
 
-const files: Record<string, () => Promise<{ default: Component }>> = {
-  ...import.meta.glob<{ default: Component }>(['./pages/**/[a-z]*.vue', '!./pages/newHome/newHome.vue']),
-  // Single components, where every server is the sandbox
-  ...(!import.meta.env.VITE_API_BASE_URL && { './pages/stage.vue': () => import('./stage/stage.vue') }),
-}
-
-/**
- * The entry page's code comes with the app, that of others when they are first opened. Parts of pages have capital
- * letters and are no pages.
- */
+/** The entry page's code comes with the app; that of others, and the long list of their files, when one is opened. */
 async function loadPage(path: string): Promise<Component> {
   if (path === pageTable.entry) return EntryPage
-  const load = files[`./${path}.vue`] ?? (() => import('./components/EmptyPage.vue'))
-  return (await load()).default
+  const { loadPageFile } = await import('./pageFiles')
+  return loadPageFile(path)
 }
 
 /** No await stands outside of it: files that come later import this one and would wait for it in turn. */
