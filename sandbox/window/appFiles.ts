@@ -32,8 +32,9 @@ const types: Record<string, string> = {
 const COMPRESSIBLE = /text|json|svg|wasm/
 
 const encodings = {
+  // At 9 every small file takes as long as a large one, for 1 % less.
   br: (content: Buffer) =>
-    promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }) as Promise<Buffer>,
+    promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 8 } }) as Promise<Buffer>,
   gzip: promisify(gzip) as (content: Buffer) => Promise<Buffer>,
 }
 type Encoding = keyof typeof encodings
