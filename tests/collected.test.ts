@@ -26,6 +26,10 @@ test('the history loses what is chosen in it, and all of it only after a questio
   await button(page, '确认删除').click()
   await entries.first().waitFor({ state: 'detached' })
   expect(await sandbox.requests(REMOVE_ALL)).toHaveLength(1)
+
+  await button(page, '编辑').click()
+  await page.getByRole('tab', { name: '专题' }).click()
+  await button(page, '编辑').waitFor()
 })
 
 test('a collected moment leaves its list and comes back as it is marked elsewhere', async ({ page, sandbox }) => {
