@@ -23,8 +23,8 @@ export function prepareBody(tree: DocumentFragment, { width, keyword, isPad }: R
   wrapCards(tree)
 }
 
-/** Cleaning is slow the first time. While the article is still on its way there is time for that. */
-export const practise = (): void => prepareBody(cleanHtml('<p style="color: red">a</p>'.repeat(40)), { width: 1 })
+/** Cleaning is slow until the browser has compiled it. While the article is still on its way there is time for that. */
+export const practise = (): void => prepareBody(cleanHtml('<p style="color: red">a</p>'.repeat(300)), { width: 1 })
 
 /** Marks words only: attributes stay whole. */
 function markKeyword(tree: DocumentFragment, keyword: string): void {
