@@ -106,7 +106,7 @@ test('a collection plays episode by episode until its player is closed', async (
   await page.getByRole('heading', { name: '斑头雁翻过喜马拉雅山，专挑冷的时候' }).waitFor()
   await button(page, '收起').click()
   await expect.poll(() => current(page)).toContain('斑头雁')
-  await page.getByText('斑头雁翻过').click()
+  await page.getByRole('button', { name: /斑头雁翻过/ }).click()
   await button(page, '关闭').click()
   await expect.poll(() => page.locator('[aria-current=true]').count()).toBe(0)
 })
