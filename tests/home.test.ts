@@ -188,6 +188,7 @@ test('a web address opens apart from the app, and each leave tells how long the 
   await page.clock.runFor(2000)
   await sandbox.steer('app', { state: 'shown' })
   await button(page, '返回').click()
+  await page.clock.resume()
   await frame.waitFor({ state: 'detached' })
   const stays = async () =>
     (await sandbox.logged(page, 'behavior'))

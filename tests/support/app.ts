@@ -146,6 +146,8 @@ export async function newPhone(
   const context = await browser.newContext({ ...phone, ...options })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
+  // Nothing can be tapped while pages change; Playwright would scroll about meanwhile, also to the next tab.
+  await page.addLocatorHandler(page.locator('.stack.changing'), async () => {})
   const requests: Request[] = []
   logRequests.set(page, requests)
   page.on('request', (request) => request.url().includes('/logstores/') && requests.push(request))
