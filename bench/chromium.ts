@@ -1,4 +1,5 @@
 import { chromium, type Browser, type BrowserContextOptions, type CDPSession, type Page } from 'playwright-core'
+import { executablePath } from '../tests/support/browser'
 
 const SLOWDOWN = 4
 const phone = {
@@ -11,7 +12,7 @@ const phone = {
 } as const
 
 export const startBrowser = (args: string[] = []): Promise<Browser> =>
-  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args })
+  chromium.launch({ executablePath: executablePath(), args })
 
 /** What WebGL draws goes straight to the screen, as on phones; otherwise the page's own thread reads back each frame. */
 export const startMapBrowser = (): Promise<Browser> =>

@@ -1,4 +1,3 @@
-import { execSync } from 'node:child_process'
 import { chromium, type Browser, type BrowserContextOptions, type Page, type Request } from 'playwright-core'
 import { expect, test as base } from 'vitest'
 import type { RecordedRequest } from '../../sandbox/sandbox'
@@ -7,6 +6,7 @@ import type { AnswerRule } from '../../sandbox/steering/answers'
 import type { Profile } from '../../sandbox/steering/device'
 import type { PartnerRule } from '../../sandbox/services/partners'
 import { builtApp } from '../../sandbox/window/appFiles'
+import { executablePath } from './browser'
 import { PATIENCE } from './patience'
 
 export { expect }
@@ -154,11 +154,6 @@ export async function newPhone(
   await sandbox.keep(page, usedBefore)
   return page
 }
-
-/** The browser without its own windows opens a page at a third of the cost. */
-const executablePath = () =>
-  process.env.CHROMIUM ||
-  execSync('command -v chromium-headless-shell || command -v chromium', { encoding: 'utf8' }).trim()
 
 export const test = base
   .extend('browser', { scope: 'worker' }, async ({}, { onCleanup }) => {
