@@ -16,6 +16,7 @@ test.each([
   ['a hasty finger', 150, touch, touch, true],
   ['a finger that takes its time', 400, touch, touch, false],
   ['a finger elsewhere', 150, touch, { ...touch, clientX: 200 }, false],
+  ['a tap that a label passes on', 0, touch, touch, false],
   ['a double click', 400, mouse, { ...mouse, detail: 2 }, true],
   ['two clicks', 150, mouse, mouse, false],
   ['a held key', 30, key, key, false],

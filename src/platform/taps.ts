@@ -11,9 +11,13 @@ let isSecond = false
  */
 export const isSecondTap = (): boolean => isSecond
 
-/** `detail` counts the clicks of a mouse. On phones each tap is a first one: there time and place tell. */
+/**
+ * `detail` counts the clicks of a mouse. On phones each tap is a first one: there time and place tell. A label passes
+ * its tap on to its field: that is the same one.
+ */
 function count(tap: MouseEvent): void {
   const { detail, timeStamp: at, clientX: x, clientY: y } = tap
+  if (at === last.at) return
   const isNear = at - last.at < HASTE && Math.hypot(x - last.x, y - last.y) < NEAR
   const isTouch = detail > 0 && (tap as PointerEvent).pointerType !== 'mouse'
   isSecond = detail > 1 || (isTouch && isNear)
