@@ -32,6 +32,22 @@ test('a profile is saved whole or not at all, and earns its points once', async 
   expect(await bodies(sandbox, '/tour/user/incomeIntegral')).toHaveLength(1)
 })
 
+test('a new avatar is cut out of a picture that fills the window', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/PersonalData/index')
+  await button(page, '更换头像').click()
+  await button(page, '相册选取').click()
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '允许').click()
+  const answer = await fetch(`${sandbox.url}content/scene/day-hills-water-1.jpg?imageView2/2/w/90/format/jpg`)
+  const buffer = Buffer.from(await answer.arrayBuffer())
+  await (await chooser).setFiles({ name: 'day.jpg', mimeType: 'image/jpeg', buffer })
+  const cropper = page.getByRole('dialog', { name: '裁剪图片' })
+  await expect.poll(async () => (await cropper.boundingBox())?.width).toBe(page.viewportSize()!.width)
+  await button(page, '完成').click()
+  await expect.poll(async () => (await sandbox.requests('/bucket')).length).toBeGreaterThan(0)
+})
+
 test('a refused push switch goes back, and the record keeps all others', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, '/pages/user/setPrivacy/index')
