@@ -57,7 +57,7 @@ interface Told extends Partial<Pick<StepNames, 'event' | 'component' | 'title' |
 }
 
 /** Where the page is, and the chains that its journey is kept in. */
-type Journey = Pick<
+export type Journey = Pick<
   Page,
   | 'route'
   | 'chainRef'

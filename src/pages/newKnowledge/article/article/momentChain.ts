@@ -1,17 +1,10 @@
 import type { Moment } from '@/api/records/feeds'
-import { useContentChain, type ContentChain } from '@/composables/useContentChain'
+import type { ContentChain } from '@/composables/useContentChain'
+import { stepNames, useMomentJourney } from '@/composables/useMomentJourney'
 import type { Page } from '@/composables/usePage'
-import type { ChainRef } from '@/log/behaviorChain'
 import { onPageHide, onPageUnload } from '@/platform/lifecycle'
 
-/** Every step also tells its own event among the rest. */
-const names = (component: string, title: string, event: string) => ({
-  component: `article-${component}`,
-  title,
-  event: `articleDetail${event}`,
-  extra: { eventName: `articleDetail${event}` },
-})
-
+const names = stepNames('article', 'articleDetail')
 const steps = {
   share: names('share', '图文分享', 'Share'),
   more_open: names('more-open', '打开更多操作', 'MoreOpen'),
@@ -45,17 +38,9 @@ const chainOf = (id: string | undefined, moment: () => Moment | null): ContentCh
   steps,
 })
 
-interface Fields {
-  contentId?: string
-  contentTitle?: string
-  contentType?: string
-  [field: string]: string | undefined
-}
-
-/** The journey through a moment. Each step answers the reference for the page that it may open. */
+/** The journey through a moment with pictures. */
 export function useMomentChain(page: Page, moment: () => Moment | null) {
-  const chain = chainOf(page.query.id, moment)
-  const { enter, end, stepTo } = useContentChain(page, chain)
+  const { enter, end, step } = useMomentJourney(page, chainOf(page.query.id, moment))
 
   /** Who leaves before the moment has come has left it all the same. */
   let hasLeft = false
@@ -66,12 +51,5 @@ export function useMomentChain(page: Page, moment: () => Moment | null) {
   onPageHide(() => leave('hide'))
   onPageUnload(() => leave('destroy'))
 
-  return {
-    enter,
-    leave,
-    step(name: Step, fields: Fields = {}): ChainRef | null {
-      const { contentId, contentTitle, contentType } = { ...chain.content(), ...fields }
-      return stepTo(name, fields, { content: { contentId, contentTitle, contentType } })
-    },
-  }
+  return { enter, leave, step }
 }

@@ -18,14 +18,11 @@ import { isIos } from '@/platform/device'
 import { onPageShow } from '@/platform/lifecycle'
 import { leaveFootprint } from '@/services/footprint'
 import { useAppStore } from '@/store'
-import { errorText, handleErrorMessage } from '@/utils/errors'
+import { tellUnlessOffline } from '@/utils/errors'
 import { experiencesIn } from '@/utils/experiencesIn'
 import { listOf } from '@/utils/listOf'
 import { sameId } from '@/utils/sameId'
 import { posterText } from './articleBody'
-
-/** The screen itself tells of it. */
-const NO_NETWORK = '请检查网络情况'
 
 /**
  * The article that the page shows, with its collection and what goes with it. Others take its place here;
@@ -57,10 +54,6 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     })
   }
 
-  function tell(failure: unknown): void {
-    if (errorText(failure) !== NO_NETWORK) handleErrorMessage(failure)
-  }
-
   const markOpened = () => leaveFootprint({ collectId, courseId: articleId.value }, { asUser: store.isLogin })
 
   async function load(): Promise<void> {
@@ -85,7 +78,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     try {
       collection.value = await ask((store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id }))
     } catch (failure) {
-      tell(failure)
+      tellUnlessOffline(failure)
     }
   }
 
@@ -94,7 +87,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     try {
       related.value = listOf(await ask(read({ collectIds, type: 'articlePicture' }))).filter(Boolean)
     } catch (failure) {
-      tell(failure)
+      tellUnlessOffline(failure)
     }
   }
 
@@ -107,7 +100,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
       isShown.value = true
     } catch (failure) {
       hasFailed.value = !isShown.value
-      return tell(failure)
+      return tellUnlessOffline(failure)
     }
     goOn(article.value)
   }

@@ -1,16 +1,10 @@
 import type { FilmMoment } from '@/api/records/feeds'
-import { useContentChain, type ContentChain } from '@/composables/useContentChain'
+import type { ContentChain } from '@/composables/useContentChain'
+import { stepNames, useMomentJourney } from '@/composables/useMomentJourney'
 import type { Page } from '@/composables/usePage'
-import { createBehaviorChains, type ChainRef } from '@/log/behaviorChain'
+import { createBehaviorChains } from '@/log/behaviorChain'
 
-/** Every step also tells its own event among the rest. */
-const names = (component: string, title: string, event: string) => ({
-  component: `slider-video-${component}`,
-  title,
-  event: `sliderVideo${event}`,
-  extra: { eventName: `sliderVideo${event}` },
-})
-
+const names = stepNames('slider-video', 'sliderVideo')
 const steps = {
   video_switch: names('switch', '视频切换', 'Switch'),
   play_toggle: names('player', '视频播放切换', 'PlayToggle'),
@@ -50,15 +44,9 @@ const chainOf = (id: string, film: () => FilmMoment | undefined, index: () => nu
   steps,
 })
 
-interface Fields {
-  contentId?: string
-  contentTitle?: string
-  contentType?: string
-  [field: string]: string | undefined
-}
-
-/** The journey through the feed. Each step answers the reference for the page that it may open. */
+/** The journey through the feed of films. */
 export function useFilmChain(page: Page, film: () => FilmMoment | undefined, index: () => number) {
+  // Its records tell no category of the content, as the page's own would.
   const chains = createBehaviorChains()
   const journey = {
     ...{ route: page.route, chainRef: page.chainRef },
@@ -69,13 +57,5 @@ export function useFilmChain(page: Page, film: () => FilmMoment | undefined, ind
     endBehaviorChain: chains.end,
     createBehaviorChainRef: chains.createRef,
   }
-  const chain = chainOf(page.query.id ?? '', film, index)
-  const { enter, stepTo } = useContentChain(journey, chain)
-  return {
-    enter,
-    step(name: Step, fields: Fields = {}): ChainRef | null {
-      const { contentId, contentTitle, contentType } = { ...chain.content(), ...fields }
-      return stepTo(name, fields, { content: { contentId, contentTitle, contentType } })
-    },
-  }
+  return useMomentJourney(journey, chainOf(page.query.id ?? '', film, index))
 }
