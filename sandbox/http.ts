@@ -38,7 +38,7 @@ export const addressed = (reply: Reply, { headers }: Received): Reply =>
 /** Longer bodies that are no JSON (videos, mostly) are not worth keeping as text. */
 const LONGEST_TEXT = 1_000_000
 
-export function parseBody(content: Buffer): unknown {
+function parseBody(content: Buffer): unknown {
   const text = content.toString()
   try {
     return JSON.parse(text)

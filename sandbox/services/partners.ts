@@ -1,7 +1,7 @@
 import type { Sandbox } from '../sandbox'
 import { ownNumber } from '../world/users'
 
-export interface PartnerError {
+interface PartnerError {
   code: string | number
   message: string
 }

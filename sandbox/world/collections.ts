@@ -1,7 +1,7 @@
 import { courses, type Course } from './courses'
 import { numbered } from './numbered'
 
-export type CollectionKind = 'articlePicture' | 'video' | 'audio'
+type CollectionKind = 'articlePicture' | 'video' | 'audio'
 type CourseKey = keyof typeof courses
 
 export interface Collection {

@@ -21,7 +21,7 @@ export interface SandboxUser {
 }
 
 /** A phone that the app runs on. */
-export interface SandboxDevice extends RegisteredDevice {
+interface SandboxDevice extends RegisteredDevice {
   /** Ids of the interests chosen at the first start. */
   interests: number[]
   activeDays: number

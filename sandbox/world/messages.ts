@@ -21,7 +21,7 @@ const personal: [category: number, title: string, msg: string, daysAgo: number, 
   [2, '欢迎来到Morvatell', '从地图上挑一个近的地方，这个周末就能去。', 30],
 ]
 
-export const dated = (at: number): string => new Date(at + DAY / 3).toISOString().slice(0, 16).replace('T', ' ')
+const dated = (at: number): string => new Date(at + DAY / 3).toISOString().slice(0, 16).replace('T', ' ')
 
 /** Messages that wait on the server until a phone has stored them, and the notices that stay there. */
 export class Messages {

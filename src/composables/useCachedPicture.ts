@@ -17,22 +17,18 @@ async function still(): Promise<void> {
   }
 }
 
+const keysOfPictures = () => storage.info().keys.filter((key) => key.startsWith(PREFIX))
+
 let roomMade = false
 /** The phone drops the oldest copies by itself, but not their entries: too many would leave no room for a login. */
 function makeRoom(): void {
   if (roomMade) return
   roomMade = true
-  const entries = storage.info().keys.filter((key) => key.startsWith(PREFIX))
-  if (entries.length > MOST) entries.forEach(storage.remove)
+  if (keysOfPictures().length > MOST) forgetPictures()
 }
 
 /** No address leads to a copy any more. */
-export function forgetPictures(): void {
-  storage
-    .info()
-    .keys.filter((key) => key.startsWith(PREFIX))
-    .forEach(storage.remove)
-}
+export const forgetPictures = (): void => keysOfPictures().forEach(storage.remove)
 
 /** The phone's copy of a picture; '' when it has none. */
 export async function keptPicture(address: string | undefined): Promise<string> {

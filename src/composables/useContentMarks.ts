@@ -5,7 +5,7 @@ import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
-import { sameId } from '@/utils/sameId'
+import { withId } from '@/utils/sameId'
 import { useMark } from './useMark'
 
 const endpoints = {
@@ -52,14 +52,8 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card 
     show(changed)
     const notice = { rowType, imgHeight, ...changed }
     if (mark === 'like') return store.setLikeCountArr(notice)
-    if (kind === 'course') keepCollected(id, on)
+    if (kind === 'course') store.setCollectCourseId(withId(store.collectCourseId, id, on))
     store.setCollectId(notice)
-  }
-
-  function keepCollected(id: Id, on: boolean): void {
-    const ids = store.collectCourseId
-    if (ids.some((one) => sameId(one, id)) === on) return
-    store.setCollectCourseId(on ? [...ids, id] : ids.filter((one) => !sameId(one, id)))
   }
 
   const markOf = (mark: 'like' | 'collect') =>

@@ -4,7 +4,7 @@ import type { Id } from '@/api/records/common'
 import type { Landmark } from '@/api/records/landmark'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
-import { sameId } from '@/utils/sameId'
+import { withId } from '@/utils/sameId'
 import { useSubmit } from './useSubmit'
 
 /** Another landmark's heart does not wait longer than this for an answer. */
@@ -26,12 +26,6 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
     store.setMapLikeId(collected ? id : null)
   }
 
-  function keepInList(id: Id, collected: boolean): void {
-    const list = store.collectLandmarkId
-    if (list.some((one) => sameId(one, id)) === collected) return
-    store.setCollectLandmarkId(collected ? [...list, id] : list.filter((one) => !sameId(one, id)))
-  }
-
   const { submit: toggleCollected } = useSubmit(async () => {
     const id = landmark()?.id
     if (id === undefined) return
@@ -44,7 +38,7 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
     }
     if (asking !== user()) return
     tellCollected(id, collected)
-    keepInList(id, collected)
+    store.setCollectLandmarkId(withId(store.collectLandmarkId, id, collected))
   }, PATIENCE)
 
   return { isCollected, toggleCollected, tellCollected, user }

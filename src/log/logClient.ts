@@ -8,7 +8,7 @@ const WAIT = 10_000
 const hostOf = (host: string) => (/^https?:\/\//.test(host) ? host : `https://${PROJECT}.${host}`)
 
 /** Objects, lists and null go as JSON, all else in its text form. */
-export const asTexts = (record: object): Record<string, string> =>
+const asTexts = (record: object): Record<string, string> =>
   Object.fromEntries(
     Object.entries(record).map(([field, value]) => [
       field,

@@ -2,7 +2,7 @@ import { deviceProfile, isIos } from './device'
 import { definePort } from './port'
 import { soundAfterTap, startPlaying } from './sound'
 
-export type AudioEvent = 'time' | 'play' | 'pause' | 'canplay' | 'ended' | 'error' | 'previous' | 'next'
+type AudioEvent = 'time' | 'play' | 'pause' | 'canplay' | 'ended' | 'error' | 'previous' | 'next'
 
 export interface AudioPlayer {
   title: string
@@ -22,7 +22,7 @@ export interface AudioPlayer {
   on(event: AudioEvent, run: () => void): () => void
 }
 
-export interface Track {
+interface Track {
   songName: string
   artistsName: string
   picUrl: string

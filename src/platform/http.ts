@@ -1,9 +1,10 @@
+import { buildUrl, type QueryInput } from './address'
 import { readFile, type LocalPath } from './files'
 
 export interface HttpRequest {
   method: 'GET' | 'POST'
   url: string
-  query?: Record<string, unknown>
+  query?: QueryInput
   body?: object | string
   headers?: Record<string, string>
   timeout?: number
@@ -31,16 +32,6 @@ export class HttpError extends Error {
     super(message)
   }
 }
-
-function withQuery(url: string, query: Record<string, unknown> = {}): string {
-  const pairs = Object.entries(query)
-    .filter(([, value]) => value !== null && value !== undefined)
-    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(textOf(value))}`)
-  if (!pairs.length) return url
-  return `${url}${url.includes('?') ? '&' : '?'}${pairs.join('&')}`
-}
-
-const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
 
 function parse(text: string): unknown {
   try {
@@ -81,7 +72,7 @@ const contentType = (body: object | string) =>
 
 export async function request<T>(asked: HttpRequest): Promise<HttpAnswer<T>> {
   const { method, url, query, body, headers = {} } = asked
-  const { status, text } = await exchange(asked, withQuery(url, query), {
+  const { status, text } = await exchange(asked, buildUrl(url, query), {
     method,
     headers: body === undefined ? headers : { 'Content-Type': contentType(body), ...headers },
     body: typeof body === 'object' ? JSON.stringify(body) : body,

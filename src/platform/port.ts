@@ -11,7 +11,7 @@ export class PlatformError extends Error {
   }
 }
 
-export interface Provider<E> {
+interface Provider<E> {
   on?(run: (event: E) => void): () => void
 }
 

@@ -1,4 +1,5 @@
 import { shopApiUrl, shopPictureFolder, shopToken } from '@/config/settings'
+import type { QueryInput } from '@/platform/address'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
 import { HttpError, request, uploadForm } from '@/platform/http'
@@ -22,7 +23,7 @@ interface ShopAnswer {
 }
 
 /** With `statusCode` 0 the shop, or a check before sending, refused the request. */
-export interface ShopFailure {
+interface ShopFailure {
   statusCode: number
   errMsg: string
 }
@@ -97,7 +98,7 @@ function checkFiles(files: ShopFile[], maxSize = Infinity): void {
 
 /** The client of the old shop, which knows the app by a token of its own. */
 export const $http = {
-  get: (path: string, query: Record<string, unknown> = {}, options: Options = {}): Promise<unknown> =>
+  get: (path: string, query: QueryInput = {}, options: Options = {}): Promise<unknown> =>
     send(async () => {
       const asked = { method: 'GET', url: addressOf(path), query, timeout: TIMEOUT } as const
       return (await request({ ...asked, headers: { 'Content-Type': 'application/json', ...headers } })).data

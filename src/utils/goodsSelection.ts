@@ -2,7 +2,7 @@ import type { Id } from '@/api/records/common'
 import type { GoodsAttribute, GoodsChoices, GoodsCombination, ListedGoods } from '@/api/records/goods'
 
 /** What is chosen, as it is shown and bought. */
-export interface ProductSelect extends GoodsCombination {
+interface ProductSelect extends GoodsCombination {
   store_name: string
   cart_num: number
 }

@@ -1,8 +1,7 @@
 import DOMPurify from 'dompurify'
 
 /** A node of an article's body, as the rich-text renderer takes it. */
-export type RichNode =
-  { type: 'text'; text: string } | { name: string; attrs: Record<string, string>; children: RichNode[] }
+type RichNode = { type: 'text'; text: string } | { name: string; attrs: Record<string, string>; children: RichNode[] }
 
 /** Outside HTML without what could run or restyle the page. */
 export const cleanHtml = (html: string): DocumentFragment =>

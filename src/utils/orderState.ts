@@ -14,7 +14,7 @@ export const PAYMENT_CHECKS = [2000, 5000, 10_000]
 export const statusOf = (order: Partial<Placed> | null): number => Number(order?._status?._type ?? NaN)
 
 /** Between the order and now, whichever comes first; NaN when its time can't be read. */
-export const orderMinutes = ({ createTime }: Placed, now = Date.now()): number =>
+const orderMinutes = ({ createTime }: Placed, now = Date.now()): number =>
   Math.round(Math.abs(now - parseDate(createTime).getTime()) / MINUTE)
 
 export function orderLabel(order: Placed, now?: number): string {

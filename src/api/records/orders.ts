@@ -8,7 +8,7 @@ export type PayType = 'weixin' | 'yue' | 'integral'
 export type OrderType = 'product' | 'line'
 
 /** What was ordered, as it was then. */
-export interface OrderedGoods {
+interface OrderedGoods {
   image: string
   storeName: string
   price: number
@@ -31,7 +31,7 @@ export interface OrderLine {
   productInfo: OrderedGoods
 }
 
-export interface OrderStatus {
+interface OrderStatus {
   /**
    * A number as text: 0 unpaid, 1 to be shipped, 2 to be received, 3 to be reviewed, 4 completed, -1 refund under way,
    * -2 refunded.

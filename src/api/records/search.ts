@@ -10,7 +10,7 @@ export interface FoundSpecies {
   infoLevel?: string
 }
 
-export interface FoundCourse {
+interface FoundCourse {
   id: Id
   title: string
   imageInput?: string
@@ -18,7 +18,7 @@ export interface FoundCourse {
   keyword?: string
 }
 
-export interface FoundChecklist {
+interface FoundChecklist {
   id: Id
   name: string
   coverImage?: string

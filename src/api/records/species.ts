@@ -36,7 +36,7 @@ export interface SpeciesBrief extends SpeciesNames {
   shortParagraph?: string
 }
 
-export interface SpeciesPlace {
+interface SpeciesPlace {
   id: Id
   toponym: string
   coverImg21?: string

@@ -1,4 +1,3 @@
-export const HOME = 'home'
 export const HOME_THEME = 'home-theme'
 /** Readers of the log know it with the zero-width non-joiner at its end. */
 export const PAST_ISSUES = 'home-past-issues-subject\u200c'

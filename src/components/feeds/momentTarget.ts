@@ -12,7 +12,7 @@ export interface Kind {
   mark: 'film' | 'text' | 'audio'
   target(item: Laid<MomentWaterfallItem>, feed: MomentFeed, place: { rowType: Side; imgHeight: number }): Target
 }
-export interface MomentFeed {
+interface MomentFeed {
   type?: string
   userId?: string | null
   relationType?: string

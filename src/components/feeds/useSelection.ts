@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import type { Id } from '@/api/records/common'
-import { sameId } from '@/utils/sameId'
+import { withId } from '@/utils/sameId'
 
 /** Cards to choose from; the host hears of each tap and may choose itself. */
 export function useSelection(props: { curSelectId: Id[] }, emit: (event: 'editSelectId', ids: Id[]) => void) {
@@ -13,7 +13,7 @@ export function useSelection(props: { curSelectId: Id[] }, emit: (event: 'editSe
     { immediate: true },
   )
   function toggle(id: Id): void {
-    selectId.value = isChosen(id) ? selectId.value.filter((one) => !sameId(one, id)) : [...selectId.value, id]
+    selectId.value = withId(selectId.value, id, !isChosen(id))
     emit('editSelectId', selectId.value)
   }
   return { selectId, isChosen, toggle }

@@ -1,4 +1,4 @@
-export interface TextStyle {
+interface TextStyle {
   color: string
   fontStyle: 'normal' | 'italic'
   fontWeight: 'normal' | 'bold'

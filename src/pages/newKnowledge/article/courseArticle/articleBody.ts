@@ -57,7 +57,7 @@ function enlargeType(tree: DocumentFragment): void {
 }
 
 /** A tap on one of these links is the page's. */
-export type CardKind = 'species-list-card' | 'species-card' | 'video'
+type CardKind = 'species-list-card' | 'species-card' | 'video'
 
 function cardLink(type: CardKind, id: string | null): HTMLAnchorElement {
   const link = document.createElement('a')

@@ -10,7 +10,7 @@ import type { FilmMoment, LandmarkLoop } from '@/api/records/feeds'
 import type { Query } from '@/platform/navigation'
 import { listOf } from '@/utils/listOf'
 
-export const PAGE_SIZE = 15
+const PAGE_SIZE = 15
 
 /** What every page of the feed is asked for with. */
 export interface FeedQuery {
@@ -42,7 +42,7 @@ export function firstQuery(query: Query, deviceId: Id): FeedQuery {
 }
 
 const isLive = (source?: string) => source === 'explore' || source === 'Topping'
-export const isLoop = ({ waterfallType }: Query): boolean => waterfallType === 'landmarkVideo'
+const isLoop = ({ waterfallType }: Query): boolean => waterfallType === 'landmarkVideo'
 
 /** A loop tells with its first page which way it goes on, and from where. */
 export function steered(asked: FeedQuery, { type, result, randomVideoId }: LandmarkLoop): FeedQuery {

@@ -1,5 +1,5 @@
 /** The film before the shown one, that one, and the two that follow. */
-export const PLAYERS = 4
+const PLAYERS = 4
 
 /** Which film each player holds: whoever is left behind moves ahead. */
 export function placesOf(shown: number): number[] {

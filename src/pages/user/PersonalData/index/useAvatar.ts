@@ -4,13 +4,17 @@ import { chooseAction, showLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
 import { pickPictures } from '@/platform/media'
 import type { PermissionId } from '@/platform/permissions'
-import { batchUploadFile } from '@/services/uploadFile'
+import { namedMedia } from '@/services/pickMedia'
+import { uploadAll } from '@/services/uploadFile'
 import { errorText } from '@/utils/errors'
-import { randomSign } from '@/utils/randomSign'
 
+export interface OpenCropper {
+  open(path: LocalPath): Promise<void>
+  close(): void
+}
 interface Helpers {
-  permission: Ref<{ open(): unknown } | null>
-  cropper: Ref<{ open(path: LocalPath): Promise<void>; close(): void } | null>
+  permission: Readonly<Ref<{ open(): unknown } | null>>
+  cropper: Readonly<Ref<OpenCropper | null>>
 }
 
 /** A new face: from the camera or the album, cut to a square, and uploaded at once. */
@@ -33,20 +37,13 @@ export function useAvatar(avatar: Ref<string>, { permission, cropper }: Helpers)
     if (picked) await cropper.value?.open(picked.path)
   }
 
-  const upload = (path: LocalPath) =>
-    new Promise<void>((done) =>
-      batchUploadFile('img', [{ name: `${randomSign(3)}.jpg`, src: path }], (failure, uploaded) => {
-        if (!Array.isArray(uploaded)) return
-        const [picture] = uploaded
-        if (picture) {
-          avatar.value = picture.src
-          cropper.value?.close()
-        } else {
-          void toast(errorText(failure, '上传图片失败'), { ms: 2000 })
-        }
-        done()
-      }),
-    )
+  async function upload(path: LocalPath): Promise<void> {
+    const { failure, uploaded } = await uploadAll('img', [namedMedia(path)])
+    const [picture] = uploaded
+    if (!picture) return void toast(errorText(failure, '上传图片失败'), { ms: 2000 })
+    avatar.value = picture.src
+    cropper.value?.close()
+  }
 
   return { permissionID, change, pick, take: (path: LocalPath) => showLoading(upload(path), '上传中……', true) }
 }

@@ -23,7 +23,7 @@ interface Row {
 }
 
 /** "2026-04-18 08:30"; texts stand as they came. */
-export function dateText(date: number | string | undefined): string {
+function dateText(date: number | string | undefined): string {
   const at = Number(date)
   if (!at) return String(date ?? '')
   const local = new Date(at - new Date(at).getTimezoneOffset() * 60_000)
