@@ -46,6 +46,19 @@ test('without the current month there is a second try', async ({ page, sandbox }
   await expectPage(page, 'newHome/newHome')
 })
 
+test('who leafs on to a month that did not come can ask for it', async ({ page, sandbox }) => {
+  await page.clock.install({ time: new Date('2023-07-01T08:00:00') })
+  await page.route(/month=6/, (route) => route.abort())
+  await sandbox.open(page, LIST)
+  await button(page, '点赞').waitFor()
+  await swipe(page, 'right')
+  const again = button(page, '重新加载')
+  await again.waitFor()
+  await page.unroute(/month=6/)
+  await again.click()
+  await page.getByText('30', { exact: true }).waitFor()
+})
+
 test('a like that is refused goes back, with its count; each user has their own', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.steer('answers', {

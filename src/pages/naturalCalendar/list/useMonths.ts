@@ -73,7 +73,7 @@ export function useMonths({ forView }: Page, tell: (article: CalendarArticle) =>
   }
 
   function retry(): void {
-    months.value = noMonths()
+    if (!isThere.value) months.value = noMonths()
     void askOn()
   }
 
