@@ -95,12 +95,12 @@ test('reports a film after its host has heard of it', async ({ page, sandbox }) 
 })
 
 test('a poster can be kept', async ({ page, sandbox }) => {
-  await show(sandbox, page, 'videoPoster', { goodId: 3, posterType: 'line' })
+  await show(sandbox, page, 'videoPoster', { goodId: 75_001, posterType: 'line' })
   const poster = page.getByRole('img', { name: '分享海报' })
   await poster.click({ delay: 500 })
   const download = page.waitForEvent('download')
   await button(page, '确定').click()
   await download
   await page.getByText('保存成功').waitFor()
-  expect(await sandbox.requests('/tour/api/line/poster/3')).toHaveLength(1)
+  expect(await sandbox.requests('/tour/api/line/poster/75001')).toHaveLength(1)
 })

@@ -18,7 +18,7 @@ import { groupCard, wholeGroup } from '../records/group'
 import { inSeason, landmarkRecord } from '../records/landmark'
 import { answer, Refusal, type RouteTable } from '../route'
 import { groups } from '../world/groups'
-import { banners, lineWords, news, searchWords, titles } from '../world/homeTexts'
+import { banners, goodsWords, lineWords, news, searchWords, titles } from '../world/homeTexts'
 import { interests, labelsOf } from '../world/interests'
 import { landmarks } from '../world/landmarks'
 import { byId } from '../world/numbered'
@@ -86,7 +86,7 @@ export const homeRoutes: RouteTable = {
     if (!group) throw new Refusal('没有这个主题')
     return wholeGroup(group)
   }),
-  'GET /tour/shopindex/search/keyword': answer<typeof getSearchKeyword>(({ query }) =>
-    query.type === 'line' ? lineWords : searchWords,
+  'GET /tour/shopindex/search/keyword': answer<typeof getSearchKeyword>(
+    ({ query }) => ({ line: lineWords, product: goodsWords })[query.type ?? ''] ?? searchWords,
   ),
 }

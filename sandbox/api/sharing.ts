@@ -23,7 +23,6 @@ export const sharingRoutes: RouteTable = {
     call.world.posted.setVisibility(signedIn(call).info.uid, Number(id), status === '0')
   }),
 
-  'GET /tour/api/line/poster/:id': poster,
   'GET /tour/api/community/course/poster/:id': poster,
   'GET /tour/api/course/course/poster/:id': poster,
 }

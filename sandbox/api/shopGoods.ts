@@ -10,9 +10,10 @@ import type {
   getProducts,
   goodsIntegralList,
 } from '../../src/api/goodsApi'
+import type { getLinePoster } from '../../src/api/homeApi'
 import type { getArticleDetails } from '../../src/api/shopApi'
 import type { addLineCollect, delLineCollect, goodsIntegralRandom } from '../../src/api/userApi'
-import { plate } from '../pictures'
+import { plate, poster } from '../pictures'
 import { lineRecord, listedGoods, productRecord } from '../records/goods'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { byId } from '../world/numbered'
@@ -20,10 +21,11 @@ import { picture } from '../world/pictures'
 import { categories, goods } from '../world/shop/goods'
 import { lineCategories, lines } from '../world/shop/lines'
 import { news } from '../world/shop/news'
-import { pictureOf, type Offered } from '../world/shop/orderRecord'
+import { pictureOf, pointsOf, type Offered } from '../world/shop/orderRecord'
 import { shuffled } from '../world/shuffled'
 
 const sold = Object.values(goods).filter(({ points }) => !points)
+const bestsellers = [...sold].sort((one, other) => other.sold - one.sold)
 const exchanged = Object.values(goods).filter(({ points }) => points)
 
 function goodsOf(id: unknown) {
@@ -36,6 +38,12 @@ function lineOf(id: unknown) {
   const line = byId(lines, id)
   if (!line) throw new Refusal('该线路已下架')
   return line
+}
+
+function posterOf({ headers }: Call, offer: Offered, page: string): string {
+  const price = pointsOf(offer) ? `${pointsOf(offer)}积分` : `¥${offer.price}`
+  const link = `http://${headers.host}/#${page}?id=${offer.id}`
+  return poster({ picture: pictureOf(offer), title: offer.name, price, link })
 }
 
 export const pageOf = <T>(list: T[], { page, limit }: Record<string, string>): T[] => {
@@ -71,10 +79,7 @@ export const shopGoodsRoutes: RouteTable = {
   'GET /tour/api/product/list': answer<typeof getProducts>(({ query }) =>
     found(Number(query.isIntegral) ? exchanged : sold, goodsCategory, query),
   ),
-  'GET /tour/api/product/hot': answer<typeof getHostProducts>(
-    ({ query }) =>
-    found([...sold].sort((one, other) => other.sold - one.sold), goodsCategory, query), // prettier-ignore
-  ),
+  'GET /tour/api/product/hot': answer<typeof getHostProducts>(({ query }) => found(bestsellers, goodsCategory, query)),
   'GET /tour/api/product/category': answer<typeof getNotLoginProductCategory>(() =>
     Object.values(categories).map(({ id, name, subject }) => ({
       id,
@@ -82,7 +87,9 @@ export const shopGoodsRoutes: RouteTable = {
       pic: plate({ subject, seed: id }),
     })),
   ),
-  'GET /tour/api/product/poster/:id': answer<typeof getProductPoster>(({ params }) => pictureOf(goodsOf(params.id))),
+  'GET /tour/api/product/poster/:id': answer<typeof getProductPoster>((call) =>
+    posterOf(call, goodsOf(call.params.id), '/pages/user/goodExchange/goodsDetail'),
+  ),
   'GET /tour/api/products/goodsIntegralList': answer<typeof goodsIntegralList>((call) => {
     signedIn(call)
     return pageOf(exchanged, call.query).map(listedGoods)
@@ -96,6 +103,9 @@ export const shopGoodsRoutes: RouteTable = {
     const line = lineOf(params.id)
     return lineRecord(line, world.shop, world.collects.of(user, 'line').has(line.id))
   }),
+  'GET /tour/api/line/poster/:id': answer<typeof getLinePoster>((call) =>
+    posterOf(call, lineOf(call.params.id), '/pages/experience/lineDetail/lineDetail'),
+  ),
   'GET /tour/api/line/list': answer<typeof getLines>(({ query }) => found(Object.values(lines), lineCategory, query)),
   'GET /tour/api/line/hot': answer<typeof getHostLines>(({ query }) => ({
     records: found(Object.values(lines), lineCategory, query),

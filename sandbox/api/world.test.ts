@@ -142,6 +142,7 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/products/detail/:id': idsOf(goods).map((id) => ({ id })),
   'GET /tour/api/product/poster/:id': idsOf(goods).map((id) => ({ id })),
   'GET /tour/api/line/detail/:id': idsOf(lines).map((id) => ({ id })),
+  'GET /tour/api/line/poster/:id': idsOf(lines).map((id) => ({ id })),
   'GET /tour/api/indexFind/momentTab': ['all', 'animal', 'travel', 'creativity', 'cure'].map((tab) => ({
     tab,
     limit: 200,
@@ -211,6 +212,7 @@ const call = (route: string, query: object = {}, body: object = {}) =>
   ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({
     query,
     params: query,
+    headers: {},
     body,
     user,
     world,

@@ -51,7 +51,17 @@ export interface DiscRecipe extends SubjectRecipe {
   chosen?: boolean
 }
 
+/** What people share of something: a picture of it, its name, what it costs, and where it is found. */
+export interface PosterRecipe {
+  /** The picture's address. */
+  picture: string
+  title: string
+  price: string
+  link: string
+}
+
 export type Recipe =
+  | ({ kind: 'poster' } & PosterRecipe)
   | ({ kind: 'scene' } & SceneRecipe)
   | ({ kind: 'plate' | 'avatar' } & Required<SubjectRecipe>)
   | ({ kind: 'disc' } & Required<DiscRecipe>)
@@ -77,6 +87,9 @@ export const disc = ({ subject, seed = 1, chosen = false }: DiscRecipe) =>
 /** A two-tone icon for the app's round buttons. */
 export const icon = (name: string) => path('icon', [name], 'png')
 
+export const poster = ({ picture, title, price, link }: PosterRecipe) =>
+  `/content/poster/${Buffer.from([picture, title, price, link].join('\n')).toString('base64url')}.jpg`
+
 const isOneOf = <T extends string>(names: readonly T[], name: string | undefined): name is T =>
   names.includes(name as T)
 
@@ -84,6 +97,11 @@ const isOneOf = <T extends string>(names: readonly T[], name: string | undefined
 export function readAddress(address: string): Recipe | null {
   const [, name] = /^\/content\/icon\/([a-z-]+)\.png$/.exec(address) ?? []
   if (name) return { kind: 'icon', name }
+  const [, poster] = /^\/content\/poster\/([\w-]+)\.jpg$/.exec(address) ?? []
+  if (poster) {
+    const [picture = '', title = '', price = '', link = ''] = Buffer.from(poster, 'base64url').toString().split('\n')
+    return { kind: 'poster', picture, title, price, link }
+  }
   const [, kind, words = '', number, ending] =
     /^\/content\/(scene|plate|avatar|disc)\/([a-z-]+)-(\d{1,9})(?:-([a-z]+))?\.(?:jpg|png)$/.exec(address) ?? []
   const seed = Number(number)

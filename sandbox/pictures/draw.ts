@@ -1,17 +1,22 @@
-import type { Recipe, Size } from './address'
+import { readAddress, type Recipe, type Size } from './address'
 import { iconBody } from './iconSet'
 import { drawDisc, drawPlate } from './plate'
+import { drawPoster, posterPicture } from './poster'
 import { drawScene } from './scene'
 
 /** The one animal or thing that a picture shows, as SVG in a box of its own. */
 export async function drawingFor(recipe: Recipe): Promise<string> {
   if (recipe.kind === 'icon') return iconBody('ph', `${recipe.name}-duotone`)
-  const name = recipe.kind === 'scene' ? recipe.animal : recipe.subject
+  const name = recipe.kind === 'scene' ? recipe.animal : 'subject' in recipe && recipe.subject
   return name ? iconBody('noto', name) : ''
 }
 
 /** The whole picture as SVG. */
 export async function draw(recipe: Recipe, size: Size): Promise<string> {
+  if (recipe.kind === 'poster') {
+    const picture = readAddress(recipe.picture)
+    return drawPoster(recipe, picture ? await draw(picture, posterPicture) : '', size)
+  }
   const drawing = await drawingFor(recipe)
   if (recipe.kind === 'scene') return drawScene(recipe, drawing, size)
   if (recipe.kind === 'disc') return drawDisc(recipe, drawing, size)

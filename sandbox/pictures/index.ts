@@ -2,10 +2,11 @@ import { forms, readAddress, type Recipe, type Size } from './address'
 import { draw } from './draw'
 import { kept, once } from './kept'
 import { marks } from './marks'
+import { posterSize } from './poster'
 import { readWish } from './processing'
 import { inTurn, readPicture, render } from './render'
 
-export { avatar, disc, icon, lights, plate, scene } from './address'
+export { avatar, disc, icon, lights, plate, poster, scene } from './address'
 export type { Far, Form, Light, Near } from './address'
 export { type Animal } from './animals'
 export { type Subject, subjects } from './subjects'
@@ -39,8 +40,10 @@ async function answer({ name, size, format, at, find }: Original, query: string)
 
 const sides = { plate: 1000, avatar: 400, disc: 200, icon: 200 }
 
-const originalSize = (recipe: Recipe): Size =>
-  recipe.kind === 'scene' ? forms[recipe.form ?? 'wide'] : [sides[recipe.kind], sides[recipe.kind]]
+function originalSize(recipe: Recipe): Size {
+  if (recipe.kind === 'scene') return forms[recipe.form ?? 'wide']
+  return recipe.kind === 'poster' ? posterSize : [sides[recipe.kind], sides[recipe.kind]]
+}
 
 /** A drawn picture of the storage service; null when there is none. */
 export async function answerPicture(path: string, query: string): Promise<Answer | null> {

@@ -1,7 +1,7 @@
 import type { Size } from './address'
 
 const CINNABAR = '#C9574B'
-const SERIF = "font-family='Noto Serif CJK SC, serif' font-weight='700'"
+export const SERIF = "font-family='Noto Serif CJK SC, serif' font-weight='700'"
 
 /** Letters along a ring, each turned with it; the first and the last stand `spread` degrees apart. */
 function around(text: string, [x, y]: Size, radius: number, spread: number, size: number, below = false): string {

@@ -22,6 +22,7 @@ export const titles: Record<string, string> = {
 
 /** What the search bar suggests. */
 export const searchWords = ['观鸟', '雪豹', '青海湖', '雨林夜观', '布氏鲸', '带孩子看天鹅']
+export const goodsWords = ['观鸟', '望远镜', '手绘', '徒步', '明信片', '茶']
 export const lineWords = ['观鸟', '徒步', '青海湖', '雨林夜观', '看日出', '浮潜']
 
 interface Banner {
