@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { getImageInfo } from '@/api/homeApi'
 import { device } from '@/platform/device'
 import { processedPicture } from '@/utils/pictureAddress'
@@ -37,6 +37,8 @@ export function useWaterfall<T extends object>({
 }: FeedItems<T>) {
   const columns = shallowRef<Columns<Laid<T>>>(noCards())
   const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
+  /** How many cards still wait for their size. */
+  const coming = ref(0)
   /** Raised when the feed starts afresh: what was on its way for the one before stays out. */
   let feed = 0
 
@@ -64,19 +66,24 @@ export function useWaterfall<T extends object>({
 
   function clear(): void {
     feed += 1
+    coming.value = 0
     columns.value = noCards()
   }
 
   return {
     columns,
+    coming,
     clear,
 
     /** Each card is placed as soon as its size is there. */
     lay(items: readonly T[]): void {
       const current = feed
+      coming.value += items.length
       for (const item of items) {
         void sized(item).then((card) => {
-          if (card && current === feed) put(card, 'left')
+          if (current !== feed) return
+          coming.value -= 1
+          if (card) put(card, 'left')
         })
       }
     },
