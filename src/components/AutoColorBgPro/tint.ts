@@ -24,11 +24,19 @@ export function tintOf(pixels: ArrayLike<number>): Tint {
   return { r, g, b, opacity: luminance > BRIGHT ? 0.7 : 0.55 }
 }
 
+/** A long list draws its cards anew when they come back into sight. */
+const known = new Map<string, Tint>()
+export const knownTint = (src: string) => known.get(src)
+
 /** Of the lower part of the picture; nothing when it cannot be read. */
 export async function averageColor(src: string): Promise<Tint | null> {
+  const before = known.get(src)
+  if (before) return before
   try {
     const { data } = await readPixels(src, SIDE, SIDE)
-    return tintOf(data.subarray(4 * SIDE * FIRST_ROW))
+    const tint = tintOf(data.subarray(4 * SIDE * FIRST_ROW))
+    known.set(src, tint)
+    return tint
   } catch (error) {
     console.debug('The picture keeps its dark shade', error)
     return null
