@@ -6,12 +6,14 @@ import { measureCalendar } from './calendar'
 import { atFullSpeed, median, openSlowPage, startBrowser, startMapBrowser, type SlowPage } from './chromium'
 import { compareFeed } from './feed'
 import { swipeFilms } from './films'
-import { firstPaints, restingHeap, tabsToPaint, tapToPaint } from './figures'
+import { awaitCalm, firstPaints, restingHeap, tabsToPaint, tapToPaint } from './figures'
 import { compareMaps } from './map'
 import { openPlaylist } from './playlist'
+import { openUnwatchedPage } from './unwatched'
 
 const LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
 const NEXT = 'pages/newHome/pastIssuesSpecialSubject'
+const FOOT = 'footer button'
 const PAGES = 200
 
 /** The two pages that every figure stands beside, built and served as the app is. */
@@ -41,17 +43,17 @@ const browser = await startBrowser()
 const bare = `${baseline.url}bench/baseline/bare.html`
 
 const paints = await firstPaints(browser, {
-  home: app.url,
+  // As phones keep it: without what the sandbox adds around it.
+  home: `${app.url}index.html`,
   bare,
   vant: `${baseline.url}bench/baseline/vant.html`,
 })
 
-const page = await openSlowPage(browser)
-await page.page.goto(app.url)
-await page.page.waitForSelector(LABEL)
-// Nobody taps before the page has come to rest.
-await page.page.waitForTimeout(2000)
+const page = await openUnwatchedPage(browser)
+await page.open(app.url)
+await awaitCalm(page, LABEL)
 const tap = await tapToPaint(page, LABEL, NEXT)
+await page.close()
 
 const landmark = await openSlowPage(browser)
 await landmark.page.goto(`${app.url}#/pages/explore/exploreDetail?id=1`)
@@ -59,12 +61,13 @@ await landmark.page.getByRole('tab').first().waitFor()
 await landmark.page.waitForTimeout(3000)
 const tabs = await tabsToPaint(landmark)
 
-const planner = await openSlowPage(browser)
-await planner.page.goto(`${app.url}#/pages/explore/plan/planner`)
-await planner.page.getByRole('button', { name: '下一步' }).click()
-await planner.page.getByRole('button', { name: '观鸟', pressed: true }).waitFor()
-await planner.page.waitForTimeout(2000)
+const planner = await openUnwatchedPage(browser)
+await planner.open(`${app.url}#/pages/explore/plan/planner`)
+await awaitCalm(planner, `${FOOT}:enabled`)
+await planner.evaluate((button) => document.querySelector<HTMLElement>(button)!.click(), FOOT)
+await awaitCalm(planner, '.submit:enabled')
 const results = await tapToPaint(planner, '.submit', 'pages/explore/plan/newResult')
+await planner.close()
 
 /** Compiled code would count as the app's memory: this browser keeps none. */
 const plainBrowser = await startBrowser(['--js-flags=--no-opt --no-maglev --no-sparkplug'])
@@ -77,9 +80,11 @@ await openAndClose(walk, PAGES)
 const after = await restingHeap(walk)
 await plainBrowser.close()
 
-const barePage = await openSlowPage(browser)
-await barePage.page.goto(bare)
+const barePage = await openUnwatchedPage(browser)
+await barePage.open(bare)
+await awaitCalm(barePage, 'button')
 const bareTap = await tapToPaint(barePage, 'button', 'next', 1)
+await barePage.close()
 
 const feed = await compareFeed(browser, app.url, {
   page: '',

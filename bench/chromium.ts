@@ -1,7 +1,7 @@
 import { chromium, type Browser, type BrowserContextOptions, type CDPSession, type Page } from 'playwright-core'
 import { executablePath } from '../tests/support/browser'
 
-const SLOWDOWN = 4
+export const SLOWDOWN = 4
 const phone = {
   viewport: { width: 390, height: 844 },
   deviceScaleFactor: 2,

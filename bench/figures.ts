@@ -1,5 +1,7 @@
 import type { Browser } from 'playwright-core'
-import { median, openSlowPage, type SlowPage } from './chromium'
+import { setTimeout as pause } from 'node:timers/promises'
+import { median, type SlowPage } from './chromium'
+import { openUnwatchedPage, type UnwatchedPage } from './unwatched'
 
 const RUNS = 7
 const SETTLED = 2500
@@ -20,11 +22,11 @@ export async function firstPaints<Name extends string>(
   const runs = names.map((): FirstPaint[] => [])
   for (let run = 0; run < RUNS; run += 1) {
     for (const [place, name] of names.entries()) {
-      const { page } = await openSlowPage(browser)
-      await page.goto(urls[name])
-      await page.waitForTimeout(SETTLED)
+      const page = await openUnwatchedPage(browser)
+      await page.open(urls[name])
+      await pause(SETTLED)
       runs[place]!.push(await page.evaluate(measurePaint))
-      await page.context().close()
+      await page.close()
     }
   }
   const middle = (figures: FirstPaint[]): FirstPaint => ({
@@ -46,35 +48,35 @@ async function measurePaint(): Promise<FirstPaint> {
   return { paint, script: scripts.reduce((sum, file) => sum + file.encodedBodySize, 0) / 1000 }
 }
 
+/** Until there is one, and the page around it has come to rest. */
+export async function awaitCalm(page: UnwatchedPage, selector: string): Promise<void> {
+  while (!(await page.evaluate((wanted) => Boolean(document.querySelector(wanted)), selector))) await pause(100)
+  await pause(2000)
+}
+
 /** ms from a tap to the paint of the page that it opens: the first time, and once its code is there. */
-export async function tapToPaint({ page }: SlowPage, selector: string, route: string, times = 7) {
+export async function tapToPaint(page: UnwatchedPage, selector: string, route: string, times = 7) {
   const runs: number[] = []
   for (let run = 0; run < times; run += 1) {
-    runs.push(
-      await page
-        .locator(selector)
-        .first()
-        .evaluate(
-          (button, target) =>
-            new Promise<number>((resolve) => {
-              const begun = performance.now()
-              const watcher = new MutationObserver(() => {
-                if (!document.querySelector(`[data-route="${target}"]`)) return
-                watcher.disconnect()
-                requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - begun)))
-              })
-              watcher.observe(document.body, { childList: true, subtree: true })
-              ;(button as HTMLElement).click()
-            }),
-          route,
-        ),
-    )
-    await page.waitForTimeout(300)
-    if (run < times - 1) await page.goBack()
-    await page.waitForTimeout(300)
+    runs.push(await page.evaluate(measureTap, selector, route))
+    await pause(300)
+    if (run < times - 1) await page.evaluate(() => history.back())
+    await pause(300)
   }
   return { first: runs[0] ?? 0, later: median(runs.slice(1)) }
 }
+
+const measureTap = (selector: string, route: string) =>
+  new Promise<number>((resolve) => {
+    const begun = performance.now()
+    const watcher = new MutationObserver(() => {
+      if (!document.querySelector(`[data-route="${route}"]`)) return
+      watcher.disconnect()
+      requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - begun)))
+    })
+    watcher.observe(document.body, { childList: true, subtree: true })
+    document.querySelector<HTMLElement>(selector)!.click()
+  })
 
 /** ms from a tap on each tab of a landmark to the frame that shows its panel. */
 export async function tabsToPaint({ page }: SlowPage): Promise<number[]> {

@@ -1,0 +1,70 @@
+import type { Browser } from 'playwright-core'
+import { SLOWDOWN } from './chromium'
+
+/**
+ * A phone page as people have it. Playwright has each request told together with the code that asked for it, for which
+ * the browser reads the app's whole script once more: a tenth of the time until the first screen stands.
+ */
+export interface UnwatchedPage {
+  open(url: string): Promise<void>
+  /** What `run` answers in the page, or what its promise brings. */
+  evaluate<Given extends unknown[], Answer>(
+    run: (...given: Given) => Answer | Promise<Answer>,
+    ...given: Given
+  ): Promise<Answer>
+  close(): Promise<void>
+}
+
+/** The choice of interests stands before the home tab at the first start only, when the phone also keeps the app's files. */
+function prepare(): void {
+  localStorage.setItem('interestFlag', 'true')
+  Object.defineProperty(navigator, 'serviceWorker', { value: undefined })
+}
+
+/** On a CPU slowed four times, with nothing in its caches. */
+export async function openUnwatchedPage(browser: Browser): Promise<UnwatchedPage> {
+  const session = await browser.newBrowserCDPSession()
+  const { browserContextId } = await session.send('Target.createBrowserContext')
+  const { targetId } = await session.send('Target.createTarget', { url: 'about:blank', browserContextId })
+  const { sessionId } = await session.send('Target.attachToTarget', { targetId })
+  const waiting = new Map<number, { resolve: (result: unknown) => void; reject: (error: Error) => void }>()
+  session.on('Target.receivedMessageFromTarget', ({ message }) => {
+    const { id, result, error } = JSON.parse(message) as { id?: number; result?: unknown; error?: { message: string } }
+    const call = id === undefined ? undefined : waiting.get(id)
+    if (error) call?.reject(new Error(error.message))
+    else call?.resolve(result)
+  })
+  let last = 0
+  function send<Answer>(method: string, params: object = {}): Promise<Answer> {
+    const id = (last += 1)
+    const answer = new Promise<unknown>((resolve, reject) => waiting.set(id, { resolve, reject }))
+    const message = JSON.stringify({ id, method, params })
+    return session.send('Target.sendMessageToTarget', { message, sessionId }).then(() => answer as Promise<Answer>)
+  }
+
+  await send('Page.enable')
+  await send('Page.addScriptToEvaluateOnNewDocument', { source: `(${String(prepare)})()` })
+  await send('Emulation.setDeviceMetricsOverride', { width: 390, height: 844, deviceScaleFactor: 2, mobile: true })
+  await send('Emulation.setTouchEmulationEnabled', { enabled: true })
+  await send('Emulation.setEmulatedMedia', { features: [{ name: 'prefers-reduced-motion', value: 'reduce' }] })
+  await send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+
+  return {
+    async open(url) {
+      await send('Page.navigate', { url })
+    },
+    async evaluate(run, ...given) {
+      const expression = `(async () => (${String(run)})(...${JSON.stringify(given)}))()`
+      const { result, exceptionDetails } = await send<{
+        result: { value: never }
+        exceptionDetails?: { exception?: { description?: string } }
+      }>('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })
+      if (exceptionDetails) throw new Error(exceptionDetails.exception?.description)
+      return result.value
+    },
+    async close() {
+      await session.send('Target.disposeBrowserContext', { browserContextId })
+      await session.detach()
+    },
+  }
+}
