@@ -2,6 +2,7 @@ import type { Id } from '@/api/records/common'
 import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
 import type { Marked } from '@/api/records/marks'
 import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
+import { askToLogin } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
@@ -72,6 +73,21 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card 
       records.set(String(record.id), record)
       markCollect(record.id, !record.userCollect)
     },
+  }
+}
+
+/** Marks at a tap, which is a step of the page's journey also before a login. */
+export function useMarkTaps<T extends Marked>(
+  options: Options<T>,
+  step: (mark: 'like' | 'collect', told: { actionResult: string }) => unknown,
+) {
+  const store = useAppStore()
+  const marks = useContentMarks(options)
+  return (mark: 'like' | 'collect', record: T): void => {
+    const isOn = mark === 'like' ? record.userLike : record.userCollect
+    step(mark, { actionResult: isOn ? 'cancel' : 'add' })
+    if (store.isLogin) marks[mark](record)
+    else askToLogin()
   }
 }
 

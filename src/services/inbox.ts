@@ -5,11 +5,11 @@ import { delMsgNotifications, getAdminAllMsgCount, getMsgNotifications } from '@
 import { socketUrl } from '@/config/settings'
 import { addTabItem, getCount, selectBySQL } from '@/db/sqlite'
 import { openSocket } from '@/platform/network'
-import { tabBar } from '@/platform/screen'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { listOf } from '@/utils/listOf'
 import { messageTable } from './messageDatabase'
+import { messageDot } from './messageDot'
 
 /**
  * The messages of the user who is logged in. The backend holds them until the phone has stored them; official ones
@@ -24,7 +24,6 @@ export const inbox = reactive({
 const TABLE = 'messageDatabase'
 const MOST = 1000
 const DELETES = 4
-const MY_TAB = 4
 
 let owner: Id | undefined
 /** Whether the login has ended that something was begun for. */
@@ -122,7 +121,7 @@ function receive(text: string): void {
     if (frame.from !== '官方') return
     const message = JSON.parse(frame.text ?? '') as PendingMessage
     if (!message?.id) return
-    tabBar.showDot(MY_TAB)
+    messageDot.show()
     void inTurn(async (user) => {
       await store([message], user)
       await count(user)
@@ -167,7 +166,7 @@ function changeOwner(uid: Id | undefined): void {
   notices = { unreadMsgCount: 0, allCount: 0 }
   waiting = 0
   Object.assign(inbox, { unread: 0, total: 0 })
-  tabBar.hideDot(MY_TAB)
+  messageDot.hide()
   refreshInbox()
 }
 

@@ -11,13 +11,14 @@ import { firstScreen, onAppHide, onAppLaunch, onAppShow, onEveryPage, type Launc
 import { openPage, pageStack, splitUrl } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, pushClientId, setBadge } from '@/platform/push'
-import { lockOrientation, tabBar } from '@/platform/screen'
+import { lockOrientation } from '@/platform/screen'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
 import { setBhvLog, syncInterests } from './deviceRegistration'
 import { addUser } from './loginCompletion'
 import { openMessageDatabase } from './messageDatabase'
+import { messageDot } from './messageDot'
 import { initPush } from './push'
 import { _router, parseRoute } from './router'
 import { session } from './session'
@@ -25,7 +26,6 @@ import { answerShareRequests } from './sharing'
 import { getServerNo } from './updateCheck'
 import { isWriting } from './writing'
 
-const MY_TAB = 4
 const LONG_AWAY = 3_600_000
 
 /**
@@ -105,7 +105,7 @@ function wasLongAway(): boolean {
 }
 
 function show(): void {
-  if (Number(storage.get('msgCount')) > 0) tabBar.showDot(MY_TAB)
+  if (Number(storage.get('msgCount')) > 0) messageDot.show()
   void firstScreen.then(() => {
     clearNotifications()
     setBadge(0)

@@ -3,15 +3,19 @@ import { openPage } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
 import { storage } from '@/store/storage'
+import { noMultipleClicks } from './noMultipleClicks'
 
 const CANNOT = 30005
 
 let prompt: Promise<void> | undefined
 
 /** Leads to the login that this phone and network allow. Taps that follow at once share one prompt. */
-export const preLoginFun = (): Promise<void> => (prompt ??= askToLogin().finally(() => (prompt = undefined)))
+export const preLoginFun = (): Promise<void> => (prompt ??= openLogin().finally(() => (prompt = undefined)))
 
-async function askToLogin(): Promise<void> {
+/** What a tap does that needs a login. */
+export const askToLogin = (): void => noMultipleClicks(preLoginFun(), 'login')
+
+async function openLogin(): Promise<void> {
   try {
     await carrierCheck()
   } catch (failure) {

@@ -1,21 +1,23 @@
 import { computed, ref, type Ref } from 'vue'
 import type { Id } from '@/api/records/common'
+import type { PagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
 import { ask } from '@/platform/feedback'
 import { handleErrorMessage } from '@/utils/errors'
 
 interface Choosing {
-  items: Ref<{ id: Id }[]>
+  list: Pick<PagedList<{ id: Id }>, 'remove' | 'reload'> & { items: Ref<{ id: Id }[]> }
   /** Asked before the whole list goes, also what has not been loaded yet. */
   question: string
   removeSome(ids: Id[]): Promise<unknown>
   removeAll(): Promise<unknown>
-  /** Something has gone; `all` of it or those chosen. */
-  removed(ids: Set<string>, all: boolean): void
+  /** Something has gone. */
+  removed(): void
 }
 
 /** Entries of a list are chosen to be removed. Whoever has ticked every one has chosen them all. */
-export function useChoosing({ items, question, removeSome, removeAll, removed }: Choosing) {
+export function useChoosing({ list, question, removeSome, removeAll, removed }: Choosing) {
+  const { items, remove, reload } = list
   const chosen = ref(new Set<string>())
   const isAll = computed(() => items.value.length > 0 && chosen.value.size === items.value.length)
 
@@ -36,7 +38,9 @@ export function useChoosing({ items, question, removeSome, removeAll, removed }:
       return handleErrorMessage(refusal)
     }
     chosen.value = new Set()
-    removed(ids, all)
+    remove(({ id }) => ids.has(String(id)))
+    if (all || !items.value.length) void reload()
+    removed()
   })
 
   return {

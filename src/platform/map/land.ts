@@ -2,15 +2,7 @@ import outlinesUrl from 'world-atlas/land-10m.json?url'
 import watersUrl from '@/static/map/waters.json?url'
 import { closed, linesOf, onMap, shoresOf, smoothed, unrolled, type Line, type Topology } from './outlines'
 import { drawRelief } from './relief'
-import { drawTile, levelOf, TILE, type Level, type World } from './tileDrawing'
-
-export interface TileRequest {
-  z: number
-  x: number
-  y: number
-  /** Pixels of the screen to one of the page. */
-  scale: number
-}
+import { drawTile, levelOf, TILE, type Level, type TileRequest, type World } from './tileDrawing'
 
 async function load(url: string): Promise<Topology> {
   return (await fetch(url)).json() as Promise<Topology>
@@ -55,10 +47,10 @@ function levelAt(zoom: number, outlines: World): Level {
   return level
 }
 
-export async function drawLand({ z, x, y, scale }: TileRequest): Promise<OffscreenCanvas> {
-  const level = levelAt(z, await prepareLand())
-  const canvas = new OffscreenCanvas(TILE * scale, TILE * scale)
+export async function drawLand(tile: TileRequest): Promise<OffscreenCanvas> {
+  const level = levelAt(tile.z, await prepareLand())
+  const canvas = new OffscreenCanvas(TILE * tile.scale, TILE * tile.scale)
   // Thousands of short lines are nothing for a graphics card, which has the map itself to draw.
-  drawTile(canvas.getContext('2d', { willReadFrequently: true })!, level, relief!, z, x, y, scale)
+  drawTile(canvas.getContext('2d', { willReadFrequently: true })!, level, relief!, tile)
   return canvas
 }

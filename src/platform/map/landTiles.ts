@@ -1,5 +1,5 @@
 import { addProtocol, getGlobalDispatcher, prewarm } from 'maplibre-gl'
-import type { TileRequest } from './land'
+import type { TileRequest } from './tileDrawing'
 
 const SCHEME = 'land://'
 export const tileAddress = `${SCHEME}{z}/{x}/{y}`

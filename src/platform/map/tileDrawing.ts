@@ -1,4 +1,4 @@
-import { boxOf, clipped, meet, onMap, thinned, type Box, type Line } from './outlines'
+import { boxOf, clipped, meet, onMap, thinned, type Box, type Line, type Point } from './outlines'
 
 const colours = {
   land: '#f3f3ea',
@@ -62,22 +62,24 @@ export function levelOf(world: World, zoom: number): Level {
   }
 }
 
-type Context = OffscreenCanvasRenderingContext2D
+export interface TileRequest {
+  z: number
+  x: number
+  y: number
+  /** Pixels of the screen to one of the page. */
+  scale: number
+}
 
-/** `scale` is the size of one px on the tile's own canvas. */
-export function drawTile(
-  context: Context,
-  level: Level,
-  relief: CanvasImageSource | null,
-  z: number,
-  x: number,
-  y: number,
-  scale: number,
-): void {
+const comesInto = (box: Box, from: Point, to: Point): boolean =>
+  Math.max(from[0], to[0]) >= box[0] &&
+  Math.min(from[0], to[0]) <= box[2] &&
+  Math.max(from[1], to[1]) >= box[1] &&
+  Math.min(from[1], to[1]) <= box[3]
+
+/** How a tile's shapes lie on its canvas. `margin` is what they reach over from beside it, as a part of its side. */
+function placedIn({ z, x, y, scale }: TileRequest, margin: number) {
   const count = 2 ** z
   const side = TILE * scale
-  const wide = Math.min(1, 0.1 * 1.45 ** z)
-  const margin = (shallows[0]![1] * wide + 4) / TILE
   const box: Box = [(x - margin) / count, (y - margin) / count, (x + 1 + margin) / count, (y + 1 + margin) / count]
 
   /** Land beyond the date line belongs to the other end of the map, too. */
@@ -112,11 +114,7 @@ export function drawTile(
       let isDrawing = false
       for (let index = 1; index < line.length; index += 1) {
         const [from, to] = [line[index - 1]!, line[index]!]
-        const isNear =
-          Math.max(from[0], to[0]) >= within[0] &&
-          Math.min(from[0], to[0]) <= within[2] &&
-          Math.max(from[1], to[1]) >= within[1] &&
-          Math.min(from[1], to[1]) <= within[3]
+        const isNear = comesInto(within, from, to)
         if (isNear && !isDrawing) path.moveTo(place(from[0], 0), place(from[1], 1))
         if (isNear) path.lineTo(place(to[0], 0), place(to[1], 1))
         isDrawing = isNear
@@ -125,6 +123,38 @@ export function drawTile(
     return path
   }
 
+  return { areas, lines }
+}
+
+/** The thin net of degrees. */
+function netIn({ z, x, y, scale }: TileRequest): Path2D {
+  const count = 2 ** z
+  const side = TILE * scale
+  const net = new Path2D()
+  const step = NET[Math.min(z, NET.length - 1)]!
+  for (let degree = -180; degree < 180; degree += step) {
+    const [across, down] = onMap([degree, degree / 2])
+    net.rect((across * count - x) * side, 0, scale, side)
+    net.rect(0, (down * count - y) * side, side, scale)
+  }
+  return net
+}
+
+export function drawTile(
+  context: OffscreenCanvasRenderingContext2D,
+  level: Level,
+  relief: CanvasImageSource,
+  tile: TileRequest,
+): void {
+  const { z, x, y, scale } = tile
+  const side = TILE * scale
+  const wide = Math.min(1, 0.1 * 1.45 ** z)
+  const { areas, lines } = placedIn(tile, (shallows[0]![1] * wide + 4) / TILE)
+
+  function fill(path: Path2D, colour: string): void {
+    context.fillStyle = colour
+    context.fill(path, 'evenodd')
+  }
   function stroke(path: Path2D, colour: string, width: number): void {
     context.strokeStyle = colour
     context.lineWidth = width * scale
@@ -138,26 +168,17 @@ export function drawTile(
   for (const [colour, reach] of shallows) stroke(shelf, colour, 2 * reach * wide)
 
   const land = areas(level.land)
-  context.fillStyle = colours.land
-  context.fill(land, 'evenodd')
+  fill(land, colours.land)
   context.save()
   context.clip(land, 'evenodd')
-  if (relief) context.drawImage(relief, -x * side, -y * side, count * side, count * side)
+  context.drawImage(relief, -x * side, -y * side, 2 ** z * side, 2 ** z * side)
   stroke(lines(level.rivers), colours.river, 0.5 + 1.3 * wide)
   const lakes = areas(level.lakes)
-  context.fillStyle = colours.lake
-  context.fill(lakes, 'evenodd')
+  fill(lakes, colours.lake)
   stroke(lakes, colours.coast, 0.3 + 0.5 * wide)
   context.restore()
   stroke(lines(level.coasts), colours.coast, 0.5 + 0.7 * wide)
 
-  const net = new Path2D()
-  const step = NET[Math.min(z, NET.length - 1)]!
-  for (let degree = -180; degree < 180; degree += step) {
-    const [across, down] = onMap([degree, degree / 2])
-    net.rect((across * count - x) * side, 0, scale, side)
-    net.rect(0, (down * count - y) * side, side, scale)
-  }
   context.fillStyle = colours.net
-  context.fill(net)
+  context.fill(netIn(tile))
 }

@@ -1,4 +1,5 @@
-import { drawLand, prepareLand, type TileRequest } from './land'
+import { drawLand, prepareLand } from './land'
+import type { TileRequest } from './tileDrawing'
 
 /** Draws the map's tiles beside the page's own work. */
 onmessage = async ({ data }: MessageEvent<TileRequest>) => {

@@ -1,10 +1,10 @@
 import { reactive, ref, watch, type ComputedRef } from 'vue'
 import type { FilmMoment } from '@/api/records/feeds'
-import { useContentMarks, useFollow } from '@/composables/useContentMarks'
+import { useFollow, useMarkTaps } from '@/composables/useContentMarks'
 import type { Page } from '@/composables/usePage'
 import { openPage } from '@/platform/navigation'
 import { noMultipleClicks } from '@/services/noMultipleClicks'
-import { preLoginFun } from '@/services/preLogin'
+import { askToLogin, preLoginFun } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
 import type { useFilmChain } from './filmChain'
@@ -16,12 +16,10 @@ interface Given {
   change: (film: FilmMoment) => void
 }
 
-const askToLogin = () => noMultipleClicks(preLoginFun(), 'login')
-
 /** What people do with the film that shows. Each tap is a step of the journey, also before a login. */
 export function useFilmActions({ page, chain, film, change }: Given) {
   const store = useAppStore()
-  const marks = useContentMarks<FilmMoment>({ kind: 'moment', show: change, card: page.query })
+  const mark = useMarkTaps<FilmMoment>({ kind: 'moment', show: change, card: page.query }, chain.step)
 
   /** Followed on this visit, in whatever film they show. */
   const followed = reactive(new Set<string>())
@@ -32,13 +30,6 @@ export function useFilmActions({ page, chain, film, change }: Given) {
   )
   const isOwn = ({ owner }: FilmMoment) => sameId(owner?.uid, store.userInfo.uid)
 
-  function mark(step: 'like' | 'collect', isOn?: boolean): void {
-    if (!film.value) return
-    chain.step(step, { actionResult: isOn ? 'cancel' : 'add' })
-    if (!store.isLogin) return askToLogin()
-    noMultipleClicks(marks[step](film.value), film.value.id)
-  }
-
   const authorFields = ({ owner }: FilmMoment) => ({
     contentId: String(owner?.uid ?? ''),
     contentTitle: owner?.nickname ?? '',
@@ -47,8 +38,8 @@ export function useFilmActions({ page, chain, film, change }: Given) {
   const isExtended = ref(false)
 
   return {
-    like: () => mark('like', film.value?.userLike),
-    collect: () => mark('collect', film.value?.userCollect),
+    like: () => film.value && mark('like', film.value),
+    collect: () => film.value && mark('collect', film.value),
 
     canFollow: (one: FilmMoment): boolean =>
       !one.owner?.hasFollow && !followed.has(String(one.owner?.uid)) && !isOwn(one),
