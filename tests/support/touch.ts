@@ -18,10 +18,11 @@ export async function swipe(page: Page, [x, y]: Place, to: Place): Promise<void>
   const session = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', { x, y })
-  for (let step = 1; step <= 8; step += 1) {
-    await touch('touchMove', { x: x + ((to[0] - x) * step) / 8, y: y + ((to[1] - y) * step) / 8 })
-  }
+  const moveTo = (step: number) =>
+    touch('touchMove', { x: x + ((to[0] - x) * step) / 8, y: y + ((to[1] - y) * step) / 8 })
+  // On a busy machine a finger that waited for an answer before it moved would press long.
+  await Promise.all([touch('touchStart', { x, y }), moveTo(1)])
+  for (let step = 2; step <= 8; step += 1) await moveTo(step)
   await touch('touchEnd')
   await session.detach()
 }
