@@ -77,3 +77,12 @@ test('own works: the user hides a moment from others, and takes it back', async 
   await page.getByRole('tab', { name: '我的专题' }).click()
   await page.getByRole('tabpanel', { name: '我的专题' }).getByRole('article').first().waitFor()
 })
+
+test('the next user finds what is theirs, not what was there', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/user/myWorks/index')
+  await button(page, '自然旅人5678').first().waitFor()
+  await sandbox.signInElsewhere(page, '13787654321')
+  await button(page, '自然旅人4321').first().waitFor()
+  expect(await button(page, '自然旅人5678').count()).toBe(0)
+})

@@ -26,6 +26,8 @@ export interface PageStyle {
   bottomDistance?: number
   swipeBack?: boolean
   keyboard?: 'resize' | 'pan'
+  /** Shows what belongs to the user: for the next one it is made anew. */
+  personal?: boolean
 }
 
 export interface PageTable {
@@ -52,6 +54,9 @@ const ENTER_MS = 280
 let table: PageTable = { entry: '', tabs: [], pages: {} }
 let loadCode: (path: string) => Promise<Component> = () => Promise.reject(new Error('no pages yet'))
 let lastId = 0
+
+/** Whoever was logged in last. */
+export const pagesUser = ref<string | number>('')
 
 /** The current tab or the one lone page, then the pages opened above it. */
 const stack = shallowReactive<LivePage[]>([])

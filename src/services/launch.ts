@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { startApiClient } from '@/api/apiClient'
 import { verifyToken } from '@/api/homeApi'
 import { publicIpUrl } from '@/config/settings'
@@ -8,7 +9,7 @@ import { isSounding } from '@/platform/audio'
 import { device, isIos, readIdfa } from '@/platform/device'
 import { request } from '@/platform/http'
 import { firstScreen, onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
-import { openPage, pageStack, splitUrl } from '@/platform/navigation'
+import { openPage, pagesUser, pageStack, splitUrl } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation } from '@/platform/screen'
@@ -140,4 +141,10 @@ export function prepareApp(): void {
     },
   })
   answerShareRequests()
+  const store = useAppStore()
+  watch(
+    () => store.userInfo.uid,
+    (uid) => void (uid && (pagesUser.value = uid)),
+    { immediate: true },
+  )
 }
