@@ -6,6 +6,7 @@ import { toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { sameId } from '@/utils/sameId'
+import { isWebAddress } from './openAddress'
 import { takeTurn } from './soundTurn'
 
 /** The player of audio collections: one for the run, beside the voice that reads articles. */
@@ -41,7 +42,7 @@ export function playEpisode(episode: Course): void {
   const { title, nickname = '', imageInput = '', url = '', durations = 0 } = episode
   Object.assign(episodes, { time: 0, duration: durations })
   Object.assign(player, { title, singer: nickname, coverImgUrl: imageInput })
-  loaded = /^https?:/.test(url) ? episode.id : undefined
+  loaded = isWebAddress(url) ? episode.id : undefined
   if (loaded === undefined) return fail()
   player.src = url
 }

@@ -8,6 +8,7 @@ import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { handleErrorMessage } from '@/utils/errors'
 import { sameId } from '@/utils/sameId'
+import { isWebAddress } from '../openAddress'
 import { takeTurn } from '../soundTurn'
 import { isOutdated, keepEntry, keepIndex, keepList, listening, loadList, placeOf, tellRemoval } from './list'
 import { indexAfterRemoval } from './playlist'
@@ -28,7 +29,6 @@ let isReady = false
 let hasNotification = false
 let retries = 0
 
-const isPlayable = (address: unknown) => /^https?:\/\//.test(String(address))
 /** What is escaped already stays so. */
 const encoded = (address: string) =>
   encodeURI(address)
@@ -47,7 +47,7 @@ function loadSound({ id, title = '', nickname = '', imageInput = '' }: Sound, ad
   const { audioContext: player, playStatus, curAutioPlayTime } = useAppStore()
   loaded = id
   Object.assign(player, { title, singer: nickname, coverImgUrl: imageInput })
-  if (!isPlayable(address)) {
+  if (!isWebAddress(address)) {
     loaded = undefined
     return goOn()
   }

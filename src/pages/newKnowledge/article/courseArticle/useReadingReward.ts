@@ -6,6 +6,7 @@ import { onPageBottom } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { getNowFormatDate } from '@/utils/dates'
+import { textsIn } from '@/utils/texts'
 
 const reward = { category: 'integral', number: 2, title: '阅读专题奖励', type: 'view' }
 
@@ -14,7 +15,7 @@ export function useReadingReward({ query }: Page): void {
   const store = useAppStore()
   const { submit: claim } = useSubmit(async () => {
     const reading = `${query.id}+${getNowFormatDate()}`
-    const rewarded = () => storage.get('viewArticle').split(',').filter(Boolean)
+    const rewarded = () => textsIn(storage.get('viewArticle'))
     if (!store.isLogin || rewarded().includes(reading)) return
     const { data } = await incomeIntegral(reward)
     storage.set('viewArticle', [...rewarded(), reading].join(','))
