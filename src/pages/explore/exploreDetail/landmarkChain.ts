@@ -57,8 +57,10 @@ export const landmarkChain = (landmark: () => Landmark | null): ContentChain<Ste
   },
 })
 
+export type TextTab = 'trip' | 'travel'
+
 /** Both text tabs log alike, each under its own names. */
-export const sectionNames = (tab: 'trip' | 'travel', part: 'menu-tab' | 'panel') => {
+export const sectionNames = (tab: TextTab, part: 'menu-tab' | 'panel') => {
   const isMenu = part === 'menu-tab'
   const event = `landmark${tab === 'trip' ? 'Trip' : 'Travel'}${isMenu ? 'MenuTab' : 'Panel'}Click`
   return {
