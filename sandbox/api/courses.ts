@@ -1,7 +1,8 @@
 import type { gecoursesList, getCollectInfo, getCourseById, getCourseListV5 } from '../../src/api/courseApi'
 import type { getExperienceByContentId } from '../../src/api/goodsApi'
-import type { addFollowUser, cancelFollowUser, newVerifyToken } from '../../src/api/homeApi'
+import type { addFollowUser, cancelFollowUser, getCoursePoster, newVerifyToken } from '../../src/api/homeApi'
 import type { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '../../src/api/userApi'
+import { poster } from '../pictures'
 import { collectInfo, courseRecord, keyOfCourse, popularity } from '../records/course'
 import { experienceRecord } from '../records/experience'
 import { answer, Refusal, signedIn, type Call, type Handler, type RouteTable } from '../route'
@@ -10,6 +11,7 @@ import { collections } from '../world/collections'
 import { courses } from '../world/courses'
 import { experiences } from '../world/experiences'
 import { byId } from '../world/numbered'
+import { picture } from '../world/pictures'
 
 function courseKey(id: unknown) {
   const key = keyOfCourse(id)
@@ -42,6 +44,11 @@ export const courseRoutes: RouteTable = {
   'GET /tour/api/course/course/:id/:collectId': answer<typeof getCourseById>((call) => {
     const inCollection = byId(collections, call.params.collectId)
     return courseRecord(courseKey(call.params.id), call, inCollection)
+  }),
+  'GET /tour/api/course/course/poster/:id': answer<typeof getCoursePoster>(({ params, headers }) => {
+    const { id, title, view } = courses[courseKey(params.id)]
+    const link = `http://${headers.host}/#/pages/newKnowledge/article/courseArticle?id=${id}`
+    return poster({ picture: picture(view, id, 'square'), title, price: '', link })
   }),
   'GET /tour/api/course/collect/info': answer<typeof getCollectInfo>((call) =>
     collectInfo(collectionOfId(call.query.id), call),

@@ -5,10 +5,6 @@ import type { addDislike, isPublic } from '../../src/api/userApi'
 import { scene } from '../pictures'
 import { answer, signedIn, type RouteTable } from '../route'
 
-const poster = answer<typeof getCommunityPoster>(({ params }) =>
-  scene({ light: 'dawn', far: 'karst', near: 'water', animal: 'duck', seed: Number(params.id) || 1, form: 'tall' }),
-)
-
 /** What the sheets over content ask for. */
 export const sharingRoutes: RouteTable = {
   'POST /tour/user/incomeIntegral': answer<typeof incomeIntegral>((call) => {
@@ -23,6 +19,7 @@ export const sharingRoutes: RouteTable = {
     call.world.posted.setVisibility(signedIn(call).info.uid, Number(id), status === '0')
   }),
 
-  'GET /tour/api/community/course/poster/:id': poster,
-  'GET /tour/api/course/course/poster/:id': poster,
+  'GET /tour/api/community/course/poster/:id': answer<typeof getCommunityPoster>(({ params }) =>
+    scene({ light: 'dawn', far: 'karst', near: 'water', animal: 'duck', seed: Number(params.id) || 1, form: 'tall' }),
+  ),
 }

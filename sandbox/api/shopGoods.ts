@@ -87,9 +87,10 @@ export const shopGoodsRoutes: RouteTable = {
       pic: plate({ subject, seed: id }),
     })),
   ),
-  'GET /tour/api/product/poster/:id': answer<typeof getProductPoster>((call) =>
-    posterOf(call, goodsOf(call.params.id), '/pages/user/goodExchange/goodsDetail'),
-  ),
+  'GET /tour/api/product/poster/:id': answer<typeof getProductPoster>((call) => {
+    const item = goodsOf(call.params.id)
+    return posterOf(call, item, `/pages/user/goodExchange/${item.points ? 'integralGoodsDetail' : 'goodsDetail'}`)
+  }),
   'GET /tour/api/products/goodsIntegralList': answer<typeof goodsIntegralList>((call) => {
     signedIn(call)
     return pageOf(exchanged, call.query).map(listedGoods)

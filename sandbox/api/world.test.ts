@@ -120,6 +120,7 @@ const queries: Record<string, Record<string, unknown>[]> = {
     ...{ activityId, limit: 100 },
   })),
   'GET /tour/api/course/course/:id/:collectId': idsOf(courses).map((id) => ({ id })),
+  'GET /tour/api/course/course/poster/:id': idsOf(courses).map((id) => ({ id })),
   'GET /tour/api/course/collect/info': idsOf(collections).map((id) => ({ id })),
   'GET /tour/api/course/course/list/v5': idsOf(collections).map((collectIds) => ({ collectIds })),
   'GET /experience/app/experience/getExperienceByContentId': idsOf(courses).map((id) => ({ id })),

@@ -51,7 +51,7 @@ export interface DiscRecipe extends SubjectRecipe {
   chosen?: boolean
 }
 
-/** What people share of something: a picture of it, its name, what it costs, and where it is found. */
+/** What people share of something: a picture of it, its name, what it costs if anything, and where it is. */
 export interface PosterRecipe {
   /** The picture's address. */
   picture: string

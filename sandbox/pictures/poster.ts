@@ -10,12 +10,18 @@ const SIDE = 180
 
 const escaped = (text: string) => text.replace(/[&<]/g, (sign) => (sign === '&' ? '&amp;' : '&lt;'))
 
-/** At most two lines of the same length, more or less. */
-function lines(title: string): string[] {
-  const letters = [...title].slice(0, 2 * LINE)
-  if (letters.length <= LINE) return [letters.join('')]
-  const half = Math.ceil(letters.length / 2)
-  return [letters.slice(0, half).join(''), letters.slice(half).join('')]
+/** As few lines as hold it, all about as long. */
+function evenLines(text: string): string[] {
+  const letters = [...text]
+  const count = Math.ceil(letters.length / LINE)
+  const length = Math.ceil(letters.length / count)
+  return Array.from({ length: count }, (_, line) => letters.slice(line * length, (line + 1) * length).join(''))
+}
+
+/** Broken after its commas first. */
+function lines(title: string, most: number): string[] {
+  const all = title.split(/(?<=[，：；！？])/).flatMap(evenLines)
+  return all.length > most ? [...all.slice(0, most - 1), `${all[most - 1]}…`] : all
 }
 
 function code(link: string): string {
@@ -24,12 +30,16 @@ function code(link: string): string {
   return `<path transform="translate(660 950) scale(${SIDE / size})" fill="#262626" d="${dots}"/>`
 }
 
-/** A picture over what a shop says of it, with the way there. */
-export function drawPoster({ title, price, link }: PosterRecipe, picture: string, [width, height]: Size): string {
-  const name = lines(title).map((line, place) => `<text x="60" y="${1000 + 68 * place}">${escaped(line)}</text>`)
+/** A picture over its name and price, with the way there. */
+export function drawPoster(recipe: PosterRecipe, picture: string, [width, height]: Size): string {
+  const { title, price, link } = recipe
+  const sign = recipe.picture.includes('/scene/') ? '#fff' : '#516850'
+  const name = lines(title, price ? 2 : 3).map(
+    (line, place) => `<text x="60" y="${1000 + 68 * place}">${escaped(line)}</text>`,
+  )
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${posterSize.join(' ')}" width="${width}" height="${height}">
 <path d="M0 0h900v1210h-900z" fill="#fff"/>${picture}
-<text x="60" y="100" font-size="40" fill="#516850" ${SERIF}>Morvatell</text>
+<text x="60" y="100" font-size="40" fill="${sign}" ${SERIF}>Morvatell</text>
 <g font-size="50" fill="#262626" ${SERIF}>${name.join('')}</g>
 <text x="60" y="1160" font-family="Noto Sans CJK SC, sans-serif" font-weight="700" font-size="54" fill="#B4473B">${escaped(price)}</text>
 ${code(link)}
