@@ -64,3 +64,10 @@ test('what did not come is asked for again: the trip by the user, its pictures t
   await expect.poll(() => pictures(sandbox, cover)).toContain('2')
   expect([...new Set(await pictures(sandbox, cover))]).toEqual(['', '1', '2'])
 })
+
+test('the pictures of a trip fill the window, one after the other', async ({ page, sandbox }) => {
+  await sandbox.open(page, `${DETAIL}?id=5002`)
+  await button(page, '查看全部').click()
+  const preview = page.locator('.van-image-preview')
+  await expect.poll(() => preview.boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize()! })
+})

@@ -103,6 +103,7 @@ export async function previewPictures(srcs: string[], start: number | string = 0
     import('vant/es/image-preview'),
     Promise.all(srcs.map((src) => fileUrl(withoutTpg(src) ?? src))),
     import('vant/es/image-preview/style'),
+    import('./previewPictures.css'),
   ])
   const openedAt = performance.now()
   const preview = showImagePreview({
