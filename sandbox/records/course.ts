@@ -21,10 +21,9 @@ interface Viewer {
 
 const sounds = ['morning', 'marsh', 'forest'] as const
 /** In seconds, as the files are. */
-const lengths = { morning: 60, marsh: 45, forest: 75, brief: 3 }
+const lengths = { morning: 60, marsh: 45, forest: 75 }
 const address = (name: string) => `/content/media/${name}.m4a`
-/** The shortest one ends while one looks. */
-const soundOf = (id: number) => (id % 12 === 5 ? 'brief' : sounds[id % sounds.length]!)
+const soundOf = (id: number) => sounds[id % sounds.length]!
 
 export const keyOfCourse = (id: unknown): CourseKey | undefined =>
   (Object.keys(courses) as CourseKey[]).find((key) => courses[key].id === Number(id))
