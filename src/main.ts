@@ -13,6 +13,13 @@ import { consent } from './config/consent'
 import { prepareApp } from './services/launch'
 import './styles/base.css'
 
+/** The one component that needs no import. */
+declare module 'vue' {
+  interface GlobalComponents {
+    Titles: typeof Titles
+  }
+}
+
 /** The entry page's code comes with the app; that of others, and the long list of their files, when one is opened. */
 async function loadPage(path: string): Promise<Component> {
   if (path === pageTable.entry) return EntryPage
