@@ -1,5 +1,7 @@
 import type { Browser, Page } from 'playwright-core'
-import { atFullSpeed, median, openSlowPage, slowDown } from './chromium'
+import { median, openSlowPage } from './chromium'
+import { awaitCalm } from './figures'
+import { openUnwatchedPage } from './unwatched'
 
 const CALENDAR = '#/pages/naturalCalendar/list'
 const RUNS = 5
@@ -17,25 +19,24 @@ async function open(browser: Browser, url: string, today: string): Promise<{ pag
 }
 
 /** Late frames in %, while the left arrow moves the slides. */
-const lateFrames = (page: Page, swipes: number): Promise<number> =>
-  page.evaluate(async (count) => {
-    const frame = 1000 / 60
-    let late = 0
-    let all = 0
-    for (let swipe = 0; swipe < count; swipe += 1) {
-      let last = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
-      const end = last + 400
-      document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowLeft', bubbles: true }))
-      while (last < end) {
-        const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
-        late += Math.max(0, Math.round((now - last) / frame) - 1)
-        all += (now - last) / frame
-        last = now
-      }
-      await new Promise((resolve) => setTimeout(resolve, 300))
+async function lateFrames(count: number): Promise<number> {
+  const frame = 1000 / 60
+  let late = 0
+  let all = 0
+  for (let swipe = 0; swipe < count; swipe += 1) {
+    let last = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
+    const end = last + 400
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowLeft', bubbles: true }))
+    while (last < end) {
+      const now = await new Promise<number>((resolve) => requestAnimationFrame(resolve))
+      late += Math.max(0, Math.round((now - last) / frame) - 1)
+      all += (now - last) / frame
+      last = now
     }
-    return (late / all) * 100
-  }, swipes)
+    await new Promise((resolve) => setTimeout(resolve, 300))
+  }
+  return (late / all) * 100
+}
 
 /** Three pictures of that size in a row, which slide at the same key. */
 const barePage = (pictures: string[]) => `<!doctype html><meta name="viewport" content="width=device-width">
@@ -49,18 +50,19 @@ const barePage = (pictures: string[]) => `<!doctype html><meta name="viewport" c
 
 /** The days beside a bare page, one after the other. */
 export async function compareSwipes(browser: Browser, url: string): Promise<{ app: number; bare: number }> {
-  const { page } = await open(browser, url, OLD)
-  const app = await lateFrames(page, SWIPES)
-  const sources = await page
-    .locator('article img')
-    .evaluateAll((pictures) => pictures.map((picture) => (picture as HTMLImageElement).src))
-  await page.context().close()
-  const plain = await openSlowPage(browser, { reducedMotion: 'no-preference' })
-  await atFullSpeed(plain)
-  await plain.page.setContent(barePage(sources.slice(0, 3)), { waitUntil: 'networkidle' })
-  await slowDown(plain)
-  const bare = await lateFrames(plain.page, SWIPES)
-  await plain.page.context().close()
+  const days = await openUnwatchedPage(browser, true)
+  await days.open(url + CALENDAR)
+  await awaitCalm(days, 'article h2')
+  const app = await days.evaluate(lateFrames, SWIPES)
+  const sources = await days.evaluate(() =>
+    [...document.querySelectorAll('article img')].map((img) => img.getAttribute('src')!),
+  )
+  await days.close()
+  const plain = await openUnwatchedPage(browser, true)
+  await plain.open(`data:text/html,${encodeURIComponent(barePage(sources.slice(0, 3)))}`)
+  await awaitCalm(plain, 'img')
+  const bare = await plain.evaluate(lateFrames, SWIPES)
+  await plain.close()
   return { app, bare }
 }
 

@@ -17,12 +17,12 @@ export interface UnwatchedPage {
 
 /** The choice of interests stands before the home tab at the first start only, when the phone also keeps the app's files. */
 function prepare(): void {
-  localStorage.setItem('interestFlag', 'true')
+  if (location.protocol !== 'data:') localStorage.setItem('interestFlag', 'true')
   Object.defineProperty(navigator, 'serviceWorker', { value: undefined })
 }
 
 /** On a CPU slowed four times, with nothing in its caches. */
-export async function openUnwatchedPage(browser: Browser): Promise<UnwatchedPage> {
+export async function openUnwatchedPage(browser: Browser, moves = false): Promise<UnwatchedPage> {
   const session = await browser.newBrowserCDPSession()
   const { browserContextId } = await session.send('Target.createBrowserContext')
   const { targetId } = await session.send('Target.createTarget', { url: 'about:blank', browserContextId })
@@ -46,7 +46,8 @@ export async function openUnwatchedPage(browser: Browser): Promise<UnwatchedPage
   await send('Page.addScriptToEvaluateOnNewDocument', { source: `(${String(prepare)})()` })
   await send('Emulation.setDeviceMetricsOverride', { width: 390, height: 844, deviceScaleFactor: 2, mobile: true })
   await send('Emulation.setTouchEmulationEnabled', { enabled: true })
-  await send('Emulation.setEmulatedMedia', { features: [{ name: 'prefers-reduced-motion', value: 'reduce' }] })
+  const motion = moves ? 'no-preference' : 'reduce'
+  await send('Emulation.setEmulatedMedia', { features: [{ name: 'prefers-reduced-motion', value: motion }] })
   await send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
 
   return {
