@@ -28,7 +28,8 @@ interface Surroundings {
 export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: Surroundings) {
   const store = useAppStore()
   const home = shallowRef<HomeData | null>(null)
-  const picks = shallowRef<SeasonalPick[]>([])
+  /** `null`: on their way for the first time. */
+  const picks = shallowRef<SeasonalPick[] | null>(null)
   const labels = shallowRef<ThemeLabel[]>([])
   const bestGroup = shallowRef<HomeGroup | null>(null)
   let isLoading = false
@@ -44,11 +45,12 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   }
 
   async function loadPicks(): Promise<void> {
-    picks.value = await forView(getBySeasonRandom({ limit: PICKS })).then(
+    const answered = await forView(getBySeasonRandom({ limit: PICKS })).then(
       ({ data }) => listOf(data),
       () => [],
     )
-    store.setCollectLandmarkId(picks.value.filter(({ isCollect }) => isCollect).map(({ id }) => id))
+    picks.value = answered
+    store.setCollectLandmarkId(answered.filter(({ isCollect }) => isCollect).map(({ id }) => id))
   }
 
   async function refreshLabels(): Promise<void> {
