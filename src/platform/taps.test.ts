@@ -18,6 +18,7 @@ test.each([
   ['a finger elsewhere', 150, touch, { ...touch, clientX: 200 }, false],
   ['a tap that a label passes on', 0, touch, touch, false],
   ['a double click', 400, mouse, { ...mouse, detail: 2 }, true],
+  ['a double click within one moment', 0, mouse, { ...mouse, detail: 2 }, true],
   ['two clicks', 150, mouse, mouse, false],
   ['a held key', 30, key, key, false],
 ])('%s', (_, ms, first, second, isSecond) => {

@@ -2,7 +2,7 @@ const HASTE = 300
 /** In px. */
 const NEAR = 24
 
-let last = { at: -HASTE, x: 0, y: 0 }
+let last = { at: -HASTE, x: 0, y: 0, detail: 0 }
 let isSecond = false
 
 /**
@@ -17,11 +17,11 @@ export const isSecondTap = (): boolean => isSecond
  */
 function count(tap: MouseEvent): void {
   const { detail, timeStamp: at, clientX: x, clientY: y } = tap
-  if (at === last.at) return
+  if (at === last.at && detail <= last.detail) return
   const isNear = at - last.at < HASTE && Math.hypot(x - last.x, y - last.y) < NEAR
   const isTouch = detail > 0 && (tap as PointerEvent).pointerType !== 'mouse'
   isSecond = detail > 1 || (isTouch && isNear)
-  last = { at, x, y }
+  last = { at, x, y, detail }
 }
 addEventListener('click', count, true)
 
