@@ -1,5 +1,6 @@
 import { getCurrentInstance, inject, onBeforeMount, onMounted, onScopeDispose, type InjectionKey } from 'vue'
-import type { OpenPage, Query } from './navigation'
+import type { Query } from './address'
+import type { OpenPage } from './navigation'
 import { definePort } from './port'
 
 export interface LaunchOptions {

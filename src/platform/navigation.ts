@@ -1,12 +1,10 @@
 import { computed, nextTick, ref, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
-import { buildUrl, decodeText, pageAddress, routeOf, splitUrl, type Query, type QueryInput } from './address'
+import { buildUrl, pageAddress, routeOf, splitUrl, type Query, type QueryInput } from './address'
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
 import { toast } from './feedback'
 import { leaveApp, mirror, openedAddress, startHistory } from './history'
 import { offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
-
-export { buildUrl, decodeText, pageAddress, splitUrl, type Query, type QueryInput }
 
 export interface OpenPage {
   readonly id: number

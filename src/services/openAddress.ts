@@ -1,4 +1,5 @@
-import { openPage, type QueryInput } from '@/platform/navigation'
+import type { QueryInput } from '@/platform/address'
+import { openPage } from '@/platform/navigation'
 
 export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address)
 

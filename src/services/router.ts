@@ -1,17 +1,6 @@
+import { buildUrl, decodeText, pageAddress, type QueryInput } from '@/platform/address'
 import { toast } from '@/platform/feedback'
-import {
-  buildUrl,
-  decodeText,
-  goBack,
-  openPage,
-  pageAddress,
-  pageStack,
-  relaunch,
-  replacePage,
-  switchTab,
-  type OpenPage,
-  type QueryInput,
-} from '@/platform/navigation'
+import { goBack, openPage, pageStack, relaunch, replacePage, switchTab, type OpenPage } from '@/platform/navigation'
 import { hasScope } from '@/platform/permissions'
 import { copyText } from '@/platform/phone'
 import { useAppStore } from '@/store'

@@ -1,5 +1,5 @@
 import type { ListedActivity } from '@/api/records/activities'
-import type { QueryInput } from '@/platform/navigation'
+import type { QueryInput } from '@/platform/address'
 
 /** New collections by their kind. */
 const collections: Record<string, [path: string, query: QueryInput]> = {

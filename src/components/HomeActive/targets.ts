@@ -1,5 +1,5 @@
 import type { ContentRelationItem, GroupMoment, HomeGroupEntry } from '@/api/records/home'
-import type { QueryInput } from '@/platform/navigation'
+import type { QueryInput } from '@/platform/address'
 
 /** A page and its query. */
 export type Target = [path: string, query: QueryInput]

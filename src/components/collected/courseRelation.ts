@@ -1,5 +1,5 @@
 import type { CourseRelationItem } from '@/api/records/collected'
-import type { QueryInput } from '@/platform/navigation'
+import type { QueryInput } from '@/platform/address'
 
 const kinds = {
   film: { icon: 'play-fill', now: '当前视频：' },

@@ -1,6 +1,6 @@
 import type { CourseWaterfallItem } from '@/api/records/feeds'
 import type { Id } from '@/api/records/common'
-import type { QueryInput } from '@/platform/navigation'
+import type { QueryInput } from '@/platform/address'
 
 export interface CourseFeed {
   searchKeyWords?: string

@@ -7,7 +7,7 @@ import {
 } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
 import type { FilmMoment, LandmarkLoop } from '@/api/records/feeds'
-import type { Query } from '@/platform/navigation'
+import type { Query } from '@/platform/address'
 import { listOf } from '@/utils/listOf'
 
 const PAGE_SIZE = 15
