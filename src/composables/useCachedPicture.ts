@@ -36,6 +36,11 @@ export async function keptPicture(address: string | undefined): Promise<string> 
   return kept ? fileUrl(kept).catch(() => '') : ''
 }
 
+/** The next thing to be drawn: its picture is on its way meanwhile. */
+export function fetchAhead(address: string): void {
+  if (address && !storage.get(keyOf(address))) new Image().src = address
+}
+
 async function keep(address: string): Promise<void> {
   try {
     makeRoom()

@@ -7,12 +7,14 @@ import {
   getPastHomeGroup,
 } from '@/api/homeApi'
 import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/records/home'
+import { fetchAhead } from '@/composables/useCachedPicture'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { firstScreen } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { listOf } from '@/utils/listOf'
+import { bannerPicture } from './bannerPicture'
 import { refreshActivityCount } from './useHomeDuties'
 
 const PAGE_SIZE = 5
@@ -38,6 +40,8 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     isLoading = true
     try {
       const { data } = await forView(getIndexFindV2({ deviceId: deviceUniqueId() }))
+      const [first] = data?.bannerList ?? []
+      if (first) fetchAhead(bannerPicture(first))
       home.value = data || { bannerList: [] }
     } finally {
       isLoading = false
