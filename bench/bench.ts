@@ -89,7 +89,7 @@ await barePage.close()
 const feed = await compareFeed(browser, app.url, {
   page: '',
   list: '.groups',
-  card: ':scope > *',
+  card: 'button',
   items: '/tour/api/getPastHomeGroupRandom?page=1&limit=5',
 })
 const waterfall = await compareFeed(browser, app.url, {
