@@ -48,10 +48,16 @@ test('without the current month there is a second try', async ({ page, sandbox }
 
 test('who leafs on to a month that did not come can ask for it', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date('2023-07-01T08:00:00') })
-  await page.route(/month=6/, (route) => route.abort())
+  let refused = 0
+  await page.route(/month=6/, (route) => {
+    refused += 1
+    return route.abort()
+  })
   await sandbox.open(page, LIST)
   await button(page, '点赞').waitFor()
   await swipe(page, 'right')
+  // Who leafs there asks once more.
+  await expect.poll(() => refused).toBe(2)
   const again = button(page, '重新加载')
   await again.waitFor()
   await page.unroute(/month=6/)
