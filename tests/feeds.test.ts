@@ -33,6 +33,18 @@ test('courses: covers fill two columns, and each opens its page', async ({ page,
   await expectPage(page, 'newKnowledge/article/courseArticle?id=1&collectIds=7&hot=true&searchKeyWords=')
 })
 
+test('covers whose sizes were lost with the connection come in with it', async ({ page, sandbox }) => {
+  const path = '/sys/tencentContent/getImageInfo'
+  await sandbox.steer('answers', { path, status: 500 })
+  const letCome = await holdBack(page, path)
+  const list = [{ id: 1, type: 'article', title: '苔原', pic169: cover(sandbox, 1) }]
+  await show(sandbox, page, 'coursePicWaterfall', { list })
+  await letCome()
+  await sandbox.steer('answers', { path })
+  await sandbox.steer('device', { networkType: '4g' })
+  await expect.poll(() => shown(page)).toEqual(['苔原'])
+})
+
 test('hot courses: a new one opens by itself, later the whole collection', async ({ page, sandbox }) => {
   const list = [
     { id: 7, courseId: 71, type: 'video', course_collect_name: '苔原', newFlag: true },

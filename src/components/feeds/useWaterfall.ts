@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { getImageInfo } from '@/api/homeApi'
+import { useAutoReload } from '@/composables/useAutoReload'
 import { device } from '@/platform/device'
 import { processedPicture } from '@/utils/pictureAddress'
 import { find, fitted, noCards, place, takeOut, type Columns, type Side, type Size } from './columns'
@@ -41,6 +42,8 @@ export function useWaterfall<T extends object>({
   const coming = ref(0)
   /** Raised when the feed starts afresh: what was on its way for the one before stays out. */
   let feed = 0
+  /** Whose size did not come. */
+  let missed: T[] = []
 
   async function sized(item: T): Promise<Laid<T> | null> {
     const url = coverOf(item)
@@ -67,26 +70,33 @@ export function useWaterfall<T extends object>({
   function clear(): void {
     feed += 1
     coming.value = 0
+    missed = []
     columns.value = noCards()
   }
+
+  /** Each card is placed as soon as its size is there. */
+  function lay(items: readonly T[]): void {
+    const current = feed
+    coming.value += items.length
+    for (const item of items) {
+      void sized(item).then((card) => {
+        if (current !== feed) return
+        coming.value -= 1
+        if (card) put(card, 'left')
+        else missed.push(item)
+      })
+    }
+  }
+  useAutoReload(
+    () => missed.length > 0,
+    () => lay(missed.splice(0)),
+  )
 
   return {
     columns,
     coming,
     clear,
-
-    /** Each card is placed as soon as its size is there. */
-    lay(items: readonly T[]): void {
-      const current = feed
-      coming.value += items.length
-      for (const item of items) {
-        void sized(item).then((card) => {
-          if (current !== feed) return
-          coming.value -= 1
-          if (card) put(card, 'left')
-        })
-      }
-    },
+    lay,
 
     /** A card that belongs here again, with the size that it had if it is known. */
     async addBack(item: T & Partial<Laid<T>>): Promise<void> {
