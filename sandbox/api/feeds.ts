@@ -1,7 +1,14 @@
 import type { setDeviceFoot } from '../../src/api/courseApi'
 import type { getImageInfo, removeMoment } from '../../src/api/homeApi'
-import { answer, Refusal, signedIn, type RouteTable } from '../route'
+import type { addFoot } from '../../src/api/userApi'
+import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { tread } from '../world/collects'
+
+/** Nobody's history remembers a visitor. */
+function browsed({ query, user, world }: Call): void {
+  const id = Number(query.courseId)
+  if (user && id) tread(world.collects.of(user, 'courseFoot'), id)
+}
 
 /** What every feed of covers asks for. */
 export const feedRoutes: RouteTable = {
@@ -10,10 +17,8 @@ export const feedRoutes: RouteTable = {
     if (!size) throw new Refusal('没有这张图片')
     return { width: size.width, height: size.height }
   }),
-  'GET /tour/api/course/setDeviceFoot': answer<typeof setDeviceFoot>(({ query, user, world }) => {
-    const id = Number(query.courseId)
-    if (user && id) tread(world.collects.of(user, 'courseFoot'), id)
-  }),
+  'GET /tour/api/course/setDeviceFoot': answer<typeof setDeviceFoot>(browsed),
+  'GET /tour/api/course/collect/foot/add': answer<typeof addFoot>(browsed),
   'POST /tour/api/community/remove': answer<typeof removeMoment>((call) =>
     call.world.posted.remove(signedIn(call).info.uid, Number(call.query.id)),
   ),
