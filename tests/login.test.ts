@@ -93,6 +93,20 @@ test('whoever closes the one-tap login is back where they were; any other way le
   await expectPage(page, OTHER_LOGINS)
 })
 
+test('whoever closes the one-tap login over a notification’s page sees that page, and no empty one below it', async ({
+  page,
+  sandbox,
+}) => {
+  await askForLogin(page, sandbox)
+  await button(page, '关闭').waitFor()
+  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'randomCalendar' }, tap: true })
+  await page.locator('[data-route="pages/naturalCalendar/newList"]').waitFor({ state: 'attached' })
+  await button(page, '关闭').click()
+  await expectPage(page, 'naturalCalendar/newList')
+  await page.goBack()
+  await expectPage(page, HOME)
+})
+
 test('account and password: says what is wrong, keeps what was typed, and keeps the interests', async ({
   page,
   sandbox,

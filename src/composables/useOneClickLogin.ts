@@ -1,7 +1,7 @@
 import { phoneLogin } from '@/api/profileApi'
 import { loginScreen } from '@/config/carrierScreen'
 import { ask, showLoading, toast } from '@/platform/feedback'
-import { onPageUnload } from '@/platform/lifecycle'
+import { onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { goBack, openPage } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
@@ -23,9 +23,12 @@ type Step = RecordStep<'one_click_fallback' | 'unsupported_one_click' | 'phone_l
  */
 export function useOneClickLogin(loginPage?: { page: Page; step: Step }) {
   const step: Step = loginPage?.step ?? (() => null)
-  const leave = () => void (loginPage && goBack())
+  const leave = () => void (loginPage?.page.isInFront() && goBack())
   let screen: { close(): void } | undefined
+  let hasClosed = false
   onPageUnload(() => screen?.close())
+  /** A tapped notification opens its page above the login page, which has nothing left to show after that. */
+  onPageShow(() => void (loginPage && hasClosed && goBack()))
 
   const open = () => {
     screen = openCarrierLogin(loginScreen, { confirmed: (grant) => login.submit(grant), failed })
@@ -47,6 +50,7 @@ export function useOneClickLogin(loginPage?: { page: Page; step: Step }) {
 
   async function failed({ code, message }: PlatformError): Promise<void> {
     screen?.close()
+    hasClosed = true
     const errCode = String(code ?? '')
     switch (Number(code)) {
       case OTHER_BUTTON:
@@ -62,7 +66,7 @@ export function useOneClickLogin(loginPage?: { page: Page; step: Step }) {
   }
 
   async function openOthers(reason: 'one_click_fallback' | 'unsupported_one_click', errCode: string): Promise<void> {
-    await openPage('/pages/user/newLogin/otherLogins', { chainRef: step(reason, { errCode }) })
+    if (!(await openPage('/pages/user/newLogin/otherLogins', { chainRef: step(reason, { errCode }) }))) leave()
   }
 
   return { open }
