@@ -86,6 +86,26 @@ test('home data that failed comes when the tab is shown again, at the start and 
   await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(4)
 })
 
+test('sections that failed come when the tab is shown again, and what can not be renewed stays', async ({
+  page,
+  sandbox,
+}) => {
+  const [picks, themes] = ['/tour/remote/landmark/getRandomSeasonHotForHome', '/tour/api/homeGroupTag/random']
+  await sandbox.steer('answers', { path: picks, status: 500 })
+  const letCome = await holdBack(page, picks)
+  await sandbox.open(page)
+  await letCome()
+  await sandbox.steer('answers', { path: picks })
+  await tab(page, '我的').click()
+  await tab(page, '首页').click()
+  await expect.poll(() => page.locator('.picks li').count()).toBe(3)
+
+  await sandbox.steer('answers', { path: themes, status: 500 })
+  await button(page, '换一批').click()
+  await page.getByText('服务暂时不可用').waitFor()
+  expect(await button(page, '换一批').count()).toBe(1)
+})
+
 test('a pull while the tab still loads ends with that load; what is sticky in a list holds', async ({
   page,
   sandbox,

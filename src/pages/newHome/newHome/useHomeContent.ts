@@ -10,9 +10,11 @@ import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/record
 import { fetchAhead } from '@/composables/useCachedPicture'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
+import { useRetries } from '@/composables/useRetries'
 import { firstScreen } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { handleErrorMessage } from '@/utils/errors'
 import { listOf } from '@/utils/listOf'
 import { bannerPicture } from './bannerPicture'
 import { refreshActivityCount } from './useHomeDuties'
@@ -49,38 +51,32 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   }
 
   async function loadPicks(): Promise<void> {
-    const answered = await forView(getBySeasonRandom({ limit: PICKS })).then(
-      ({ data }) => listOf(data),
-      () => [],
-    )
-    picks.value = answered
-    store.setCollectLandmarkId(answered.filter(({ isCollect }) => isCollect).map(({ id }) => id))
+    try {
+      picks.value = listOf((await forView(getBySeasonRandom({ limit: PICKS }))).data)
+      store.setCollectLandmarkId(picks.value.filter(({ isCollect }) => isCollect).map(({ id }) => id))
+    } finally {
+      picks.value ??= []
+    }
   }
 
-  async function refreshLabels(): Promise<void> {
+  async function loadLabels(): Promise<void> {
     const asked = { current: 0, interestId: 0, keyword: '', title: '', type: '', limit: 10, page: 1, size: 0 }
-    labels.value = await forView(getHomeGroupTag(asked)).then(
-      ({ data }) => listOf(data?.list),
-      () => [],
-    )
+    labels.value = listOf((await forView(getHomeGroupTag(asked))).data?.list)
   }
 
   async function loadBestGroup(): Promise<void> {
     const asked = { deviceId: deviceUniqueId(), page: 1, limit: 10 }
-    bestGroup.value = await forView(getBestMatchingHomeGroup(asked)).then(
-      ({ data }) => data || null,
-      () => null,
-    )
+    bestGroup.value = (await forView(getBestMatchingHomeGroup(asked))).data || null
   }
 
   /** The past groups wait for the home data: without it there is nothing to stand under. */
   async function loadFirstPage(limit: number | string) {
     refreshTitles()
     const homeData = loadHome()
-    void loadPicks()
+    void bring(loadPicks)
     const pastGroups = getPastHomeGroup({ limit, page: 1 })
-    void loadBestGroup()
-    void refreshLabels()
+    void bring(loadBestGroup)
+    void bring(loadLabels)
     const [, answer] = await Promise.all([homeData, pastGroups])
     await firstScreen
     return answer
@@ -93,6 +89,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   }
 
   const list = usePagedList<HomeGroup>(loadPage, { size: PAGE_SIZE, immediate: false })
+  const bring = useRetries(() => list.state.value === 'emptyFailed')
 
   let underWay = Promise.resolve(true)
   /** Answers with the load under way when there is one. */
@@ -110,7 +107,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     groups: list.items,
     state: list.state,
     more: list.more,
-    refreshLabels,
+    refreshLabels: () => loadLabels().catch(handleErrorMessage),
     reload,
     renew: () => start(list.renew),
   }

@@ -12,6 +12,7 @@ import type { CalendarArticle } from '@/api/records/calendar'
 import type { HomeData, HomeGroupEntry, HomePopup } from '@/api/records/home'
 import { useHotCourses } from '@/composables/useHotCourses'
 import type { Page } from '@/composables/usePage'
+import { useRetries } from '@/composables/useRetries'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
@@ -50,9 +51,13 @@ export function useDiscovery({ forView, later }: Page, refreshTitles: () => void
     refreshTitles()
     fill(getHomePopup(), (list) => (news.value = listOf(list)[0]))
     const homeData = loadHome()
-    const readGroups = store.isLogin ? getLoginIndexEvents : getPreviewEventsInfo
-    fill(readGroups({ page: 1, deviceId: storage.get('deviceUniqueId') }), (list) => (groups.value = listOf(list)))
+    void bring(loadGroups)
     return homeData
+  }
+
+  async function loadGroups(): Promise<void> {
+    const readGroups = store.isLogin ? getLoginIndexEvents : getPreviewEventsInfo
+    groups.value = listOf((await forView(readGroups({ page: 1, deviceId: storage.get('deviceUniqueId') }))).data)
   }
 
   const courses = useHotCourses(
@@ -68,6 +73,8 @@ export function useDiscovery({ forView, later }: Page, refreshTitles: () => void
     },
     { immediate: false },
   )
+
+  const bring = useRetries(() => courses.state.value === 'emptyFailed')
 
   return { home, article, news, groups, courses, loadToday, loadInterests }
 }
