@@ -174,3 +174,12 @@ test('a remark is handed over only when it is confirmed; a coupon can be left', 
   await button(page, '不使用优惠券').click()
   await expect.poll(() => log.innerText()).toMatch(/^choose \[null\]\s+input \[false\]$/)
 })
+
+test("a traveller's papers close with the login that they belong to", async ({ page, sandbox }) => {
+  await open(page, sandbox, TRIP)
+  await button(page, '编辑').first().click()
+  await page.getByRole('textbox', { name: '证件号' }).waitFor()
+  await sandbox.signInElsewhere(page, '13787654321')
+  await button(page, '重新加载').waitFor()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+})

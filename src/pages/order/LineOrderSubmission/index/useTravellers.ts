@@ -2,6 +2,7 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { getFrequentTraveler } from '@/api/profileApi'
 import type { FrequentTraveler } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
+import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
 import { listOf } from '@/utils/listOf'
 import { tapTraveller } from '@/utils/travellerChoice'
@@ -15,16 +16,26 @@ export function useTravellers(page: Page, tickets: () => number) {
   const isOpen = ref(false)
   const tourParam = shallowRef<FrequentTraveler | null>(null)
   const isFreshenList = ref(false)
+  const hasFailed = ref(false)
 
   /** The first ones travel, until the user has chosen others who are still there. */
   let isOwnChoice = false
   let turn = 0
   async function load(): Promise<void> {
     const current = ++turn
-    const { data } = await page.forView(getFrequentTraveler())
-    if (current !== turn) return
-    tourList.value = listOf(data)
-    const ids = tourList.value.map(({ id }) => id)
+    hasFailed.value = false
+    try {
+      const { data } = await page.forView(getFrequentTraveler())
+      if (current === turn) take(listOf(data))
+    } catch {
+      if (current === turn) hasFailed.value = true
+    }
+  }
+  useAutoReload(() => hasFailed.value, load)
+
+  function take(travellers: FrequentTraveler[]): void {
+    tourList.value = travellers
+    const ids = travellers.map(({ id }) => id)
     tourCheckedIdList.value = isOwnChoice
       ? tourCheckedIdList.value.filter((id) => ids.includes(id))
       : ids.slice(0, tickets())
@@ -43,7 +54,13 @@ export function useTravellers(page: Page, tickets: () => number) {
     isOpen,
     tourParam,
     isFreshenList,
-    load: () => load().catch(() => {}),
+    load,
+    /** They are one user's own, and so is what the windows show of them. */
+    forget(): void {
+      turn += 1
+      isOwnChoice = isOpen.value = isTourOpen.value = false
+      tourList.value = tourCheckedIdList.value = []
+    },
     tap: (id: Id) => choose(tapTraveller(tourCheckedIdList.value, id, tickets())),
 
     edit(traveller: FrequentTraveler): void {
@@ -57,7 +74,7 @@ export function useTravellers(page: Page, tickets: () => number) {
       isTourOpen.value = open
       if (!reload) return
       isOwnChoice = false
-      void load().catch(() => {})
+      void load()
     },
 
     /** The picker opens the form, or hands its choice over. */
@@ -68,7 +85,7 @@ export function useTravellers(page: Page, tickets: () => number) {
       isOpen.value = pickerOpen
       // The picker may have met somebody whom the page does not know.
       const known = tourList.value.map(({ id }) => id)
-      if (!pickerOpen && chosen.some((id) => !known.includes(id))) void load().catch(() => {})
+      if (!pickerOpen && chosen.some((id) => !known.includes(id))) void load()
     },
     changeFun: (open: boolean) => void (isOpen.value = open),
   })
