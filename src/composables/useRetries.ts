@@ -6,7 +6,7 @@ type Load = () => Promise<unknown>
  * For parts of a page that load on their own: what failed is asked for again as soon as there is hope, unless the page
  * then begins afresh anyway.
  */
-export function useRetries(beginsAfresh: () => boolean): (load: Load) => Promise<void> {
+export function useRetries(beginsAfresh = () => false): (load: Load) => Promise<void> {
   const missing = new Set<Load>()
 
   async function bring(load: Load): Promise<void> {
