@@ -1,5 +1,5 @@
 import { expect, test } from './support/app'
-import { bodies, button } from './support/forms'
+import { agree, bodies, button } from './support/forms'
 
 const phone = '13912345678'
 
@@ -44,5 +44,16 @@ test('a refused sign-in leaves the day open', async ({ page, sandbox }) => {
 test('the message centre also opens by itself, before the phone has its table', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, '/pages/user/messageNotice/index')
+  await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
+})
+
+test('without a login the message centre leads there instead of blaming the network, and then shows', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.open(page, '/pages/user/messageNotice/index')
+  await button(page, '去登录').click()
+  await agree(page)
+  await button(page, '本机号码一键登录').click()
   await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
 })
