@@ -53,6 +53,8 @@ test('without a login the message centre leads there instead of blaming the netw
 }) => {
   await sandbox.open(page, '/pages/user/messageNotice/index')
   await button(page, '去登录').click()
+  await button(page, '关闭').click()
+  await button(page, '去登录').click()
   await agree(page)
   await button(page, '本机号码一键登录').click()
   await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
