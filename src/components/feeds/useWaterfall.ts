@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { getImageInfo } from '@/api/homeApi'
 import { useAutoReload } from '@/composables/useAutoReload'
 import { device } from '@/platform/device'
-import { processedPicture } from '@/utils/pictureAddress'
+import { sizedPicture } from '@/utils/pictureAddress'
 import { find, fitted, noCards, place, takeOut, type Columns, type Side, type Size } from './columns'
 
 /** An item of a feed with the size in px at which its cover shows. */
@@ -137,4 +137,4 @@ export function useWaterfall<T extends object>({
 
 /** A cover as its card shows it, twice as sharp. */
 export const sizedCover = (address: string | undefined, { width, imgHeight }: Laid<object>): string =>
-  processedPicture(address, `imageView2/1/w/${2 * width}/h/${2 * imgHeight}/format/webp`)
+  sizedPicture(address, 2 * width, 2 * imgHeight)
