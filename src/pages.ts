@@ -17,7 +17,7 @@ const pages: Record<string, PageStyle> = {
   'pages/adudioPage/adudioDetail': { ownBar: true, transparent: true },
   'pages/adudioPage/index': { ownBar: true },
   'pages/blogger/blogger': { ownBar: true, lightStatusText: true, pullDown: true, bottomDistance: 500, personal: true },
-  'pages/blogger/fensi': { ownBar: true, pullDown: true, bottomDistance: 500, personal: true },
+  'pages/blogger/fensi': { ownBar: true, bottomDistance: 500, personal: true },
   'pages/ceshi/ceshi': {},
   'pages/customer/customer': { title: '客服' },
   'pages/dynamicUpload/dynamicUpload': { ownBar: true, transparent: true },
