@@ -65,9 +65,21 @@ test('what did not come is asked for again: the trip by the user, its pictures t
   expect([...new Set(await pictures(sandbox, cover))]).toEqual(['', '1', '2'])
 })
 
-test('the pictures of a trip fill the window, one after the other', async ({ page, sandbox }) => {
+test('the pictures of a trip fill the window until the back key, whatever opens below', async ({ page, sandbox }) => {
   await sandbox.open(page, `${DETAIL}?id=5002`)
-  await button(page, '查看全部').click()
+  // Nothing shows yet: the user tries again.
+  await button(page, '查看全部').evaluate((all) => [all, all].forEach((one) => one.click()))
   const preview = page.locator('.van-image-preview')
   await expect.poll(() => preview.boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize()! })
+
+  const opened = page.locator('[data-route="pages/naturalCalendar/newList"]')
+  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'randomCalendar' }, tap: true })
+  await opened.waitFor({ state: 'attached' })
+  await page.goBack()
+  await preview.waitFor({ state: 'hidden' })
+  expect(await opened.isVisible()).toBe(true)
+  await page.goBack()
+  await opened.waitFor({ state: 'detached' })
+  await page.goBack()
+  await expectPage(page, 'newHome/newHome')
 })

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 
 /** What the browser keeps between two starts. */
@@ -9,7 +10,9 @@ vi.mock('idb-keyval', () => ({
   get: (name: string) => read(name),
   update: (name: string, change: (image?: Uint8Array) => Uint8Array) => saved(name, change(images.get(name))),
 }))
-vi.mock('sql.js/dist/sql-wasm-browser.wasm?url', () => ({ default: 'node_modules/sql.js/dist/sql-wasm-browser.wasm' }))
+vi.mock('sql.js/dist/sql-wasm-browser.wasm?url', () => ({
+  default: `data:application/wasm;base64,${readFileSync('node_modules/sql.js/dist/sql-wasm-browser.wasm', 'base64')}`,
+}))
 vi.mock('@/platform/lifecycle', () => ({ quietMoment: async () => {} }))
 
 const message = (id: number, { user = '7', title = '' } = {}) => [
@@ -52,6 +55,17 @@ test('a browser that keeps nothing holds messages until the app ends', async () 
   await db.addTabItem('messageDatabase', message(3))
   expect(await db.getCount('messageDatabase')).toBe(3)
   expect(saved).not.toHaveBeenCalled()
+})
+
+test('without connection at the start the messages wait for it', async () => {
+  vi.resetModules()
+  const db = await import('./sqlite')
+  const { openMessageDatabase } = await import('@/services/messageDatabase')
+  vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await openMessageDatabase()
+  expect(db.isOpen()).toBe(false)
+  await openMessageDatabase()
+  expect(db.isOpen()).toBe(true)
 })
 
 test('two windows of the app keep the messages of each other', async () => {

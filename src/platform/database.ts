@@ -47,13 +47,21 @@ export async function openDatabase(name: string): Promise<void> {
 async function load(name: string): Promise<OpenDatabase> {
   // SQLite is large.
   await quietMoment()
-  const [{ default: initSqlJs }, { default: wasm }, image] = await Promise.all([
+  const [{ default: initSqlJs }, wasmBinary, image] = await Promise.all([
     import('sql.js'),
-    import('sql.js/dist/sql-wasm-browser.wasm?url'),
+    fetchWasm(),
     storedImage(name),
   ])
-  const sqlite = await initSqlJs({ locateFile: () => wasm })
+  const sqlite = await initSqlJs({ wasmBinary })
   return { sqlite, copy: new sqlite.Database(image), isKept: image !== null, changes: [] }
+}
+
+/** SQLite would fetch it by itself, but only once: without connection then, it never starts. */
+async function fetchWasm(): Promise<ArrayBuffer> {
+  const { default: address } = await import('sql.js/dist/sql-wasm-browser.wasm?url')
+  const answer = await fetch(address)
+  if (!answer.ok) throw new PlatformError('SQLite did not come')
+  return answer.arrayBuffer()
 }
 
 /** `null` from a browser that keeps nothing. */

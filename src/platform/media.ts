@@ -96,22 +96,37 @@ export async function saveToAlbum(path: LocalPath): Promise<void> {
 /** A hasty finger taps twice: its second tap neither opens the pictures again nor closes them, in ms. */
 const HASTE = 600
 
+let isPreviewing = false
+
 /** Full screen, from `start` on: a place in the list, or one of the addresses. Resolves when open. */
 export async function previewPictures(srcs: string[], start: number | string = 0): Promise<void> {
-  if (isSecondTap()) return
-  const [{ showImagePreview }, images] = await Promise.all([
-    import('vant/es/image-preview'),
-    Promise.all(srcs.map((src) => fileUrl(withoutTpg(src) ?? src))),
-    import('vant/es/image-preview/style'),
-    import('./previewPictures.css'),
-  ])
-  const openedAt = performance.now()
-  const preview = showImagePreview({
-    images,
-    startPosition: typeof start === 'string' ? Math.max(0, srcs.indexOf(start)) : start,
-    closeOnPopstate: false,
-    beforeClose: () => performance.now() - openedAt > HASTE,
-    onClose: () => forget(),
-  })
-  const forget = closeOnBack(() => preview?.close())
+  // While the first ones are on their way, the user may tap again.
+  if (isPreviewing || isSecondTap()) return
+  isPreviewing = true
+  let forget = () => {}
+  const end = () => {
+    isPreviewing = false
+    forget()
+  }
+  try {
+    const [{ showImagePreview }, images] = await Promise.all([
+      import('vant/es/image-preview'),
+      Promise.all(srcs.map((src) => fileUrl(withoutTpg(src) ?? src))),
+      import('vant/es/image-preview/style'),
+      import('./previewPictures.css'),
+    ])
+    const openedAt = performance.now()
+    const preview = showImagePreview({
+      images,
+      startPosition: typeof start === 'string' ? Math.max(0, srcs.indexOf(start)) : start,
+      closeOnPopstate: false,
+      beforeClose: () => performance.now() - openedAt > HASTE,
+      onClose: end,
+    })
+    // It covers whatever a tapped notification opens below it.
+    forget = closeOnBack(() => preview?.close(), null)
+  } catch (failure) {
+    end()
+    throw failure
+  }
 }

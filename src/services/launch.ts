@@ -62,7 +62,10 @@ async function learnNetwork(): Promise<void> {
   const { setNetworkStatus } = useAppStore()
   onNetworkChange((change) => {
     setNetworkStatus(change)
-    if (change.isConnected) closeSplash()
+    if (!change.isConnected) return
+    closeSplash()
+    // Without connection at the start SQLite may not have come.
+    void openMessageDatabase()
   })
   void firstScreen.then(learnPublicAddress)
   const status = await networkStatus()
