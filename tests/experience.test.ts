@@ -68,7 +68,7 @@ test('what did not come is asked for again: the trip by the user, its pictures t
 test('the pictures of a trip fill the window until the back key, whatever opens below', async ({ page, sandbox }) => {
   await sandbox.open(page, `${DETAIL}?id=5002`)
   // Nothing shows yet: the user tries again.
-  await button(page, '查看全部').evaluate((all) => [all, all].forEach((one) => one.click()))
+  await button(page, '查看全部').evaluate((all: HTMLElement) => [all, all].forEach((one) => one.click()))
   const preview = page.locator('.van-image-preview')
   await expect.poll(() => preview.boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize()! })
 
