@@ -64,7 +64,7 @@ test('a login that ended leads to a new one, whose user finds nothing of the for
   await button(page, '确定').click()
   await expectPage(page, 'user/newLogin/newLogin')
   await page.goBack()
-  await button(page, '重新加载').waitFor()
+  await button(page, '去登录').waitFor()
   expect(await page.getByText('周予安').count()).toBe(0)
 })
 
