@@ -25,6 +25,11 @@ const screenUnits: Plugin = {
   },
 }
 
+/** From version 25 on, Node has a `localStorage` of its own, which would hide the one of the tests' window. */
+const withoutNodeStorage = ['--no-experimental-webstorage'].filter((flag) =>
+  process.allowedNodeEnvironmentFlags.has(flag),
+)
+
 /** Five megabytes for postcards, which nobody sends without a connection. */
 const HANDWRITING = /\/long-cang-/
 
@@ -62,6 +67,7 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
+    execArgv: withoutNodeStorage,
     include: ['{src,sandbox}/**/*.test.ts'],
     restoreMocks: true,
     // Its modules import their styles, which Node can't read.
