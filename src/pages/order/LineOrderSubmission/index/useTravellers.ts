@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { getFrequentTraveler } from '@/api/profileApi'
 import type { FrequentTraveler } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
@@ -21,7 +21,10 @@ export function useTravellers(page: Page, tickets: () => number) {
   /** The first ones travel, until the user has chosen others who are still there. */
   let isOwnChoice = false
   let turn = 0
-  async function load(): Promise<void> {
+  let loading = Promise.resolve()
+  const load = (): Promise<void> => (loading = loadList())
+
+  async function loadList(): Promise<void> {
     const current = ++turn
     hasFailed.value = false
     try {
@@ -42,8 +45,31 @@ export function useTravellers(page: Page, tickets: () => number) {
   }
 
   function choose(chosen: Id[]): void {
+    if (chosen.join() === tourCheckedIdList.value.join()) return
     isOwnChoice = true
     tourCheckedIdList.value = chosen
+  }
+
+  /** A form that was closed early stays, unseen, until what it has sent is answered. */
+  const formGone = () =>
+    new Promise<void>((resolve) => {
+      if (isTourOpen.value) watch(isTourOpen, () => resolve(), { once: true })
+      else resolve()
+    })
+
+  /** Waits for the travellers, and for a change of them that is under way. False: they did not come. */
+  async function haveCome(): Promise<boolean> {
+    await formGone()
+    if (hasFailed.value) void load()
+    await loading
+    return !hasFailed.value
+  }
+
+  async function openForm(traveller: FrequentTraveler | null): Promise<void> {
+    let asNow = traveller
+    if (isTourOpen.value && (await haveCome())) asNow = tourList.value.find(({ id }) => id === traveller?.id) ?? null
+    tourParam.value = asNow
+    isTourOpen.value = true
   }
 
   return reactive({
@@ -55,6 +81,8 @@ export function useTravellers(page: Page, tickets: () => number) {
     tourParam,
     isFreshenList,
     load,
+    haveCome,
+    edit: openForm,
     /** They are one user's own, and so is what the windows show of them. */
     forget(): void {
       turn += 1
@@ -62,11 +90,6 @@ export function useTravellers(page: Page, tickets: () => number) {
       tourList.value = tourCheckedIdList.value = []
     },
     tap: (id: Id) => choose(tapTraveller(tourCheckedIdList.value, id, tickets())),
-
-    edit(traveller: FrequentTraveler): void {
-      tourParam.value = traveller
-      isTourOpen.value = true
-    },
 
     /** The form closes. Whoever has changed a traveller begins with the first ones again. */
     changeTourFun1(open: boolean, reload: boolean): void {
@@ -80,9 +103,8 @@ export function useTravellers(page: Page, tickets: () => number) {
     /** The picker opens the form, or hands its choice over. */
     changeTourFun(formOpen: boolean, pickerOpen: boolean, chosen: Id[], traveller: FrequentTraveler | null): void {
       choose(chosen)
-      tourParam.value = traveller
-      isTourOpen.value = formOpen
       isOpen.value = pickerOpen
+      if (formOpen) void openForm(traveller)
       // The picker may have met somebody whom the page does not know.
       const known = tourList.value.map(({ id }) => id)
       if (!pickerOpen && chosen.some((id) => !known.includes(id))) void load()
