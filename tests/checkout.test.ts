@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
-import { bodies, button, expectPage } from './support/forms'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { bodies, button, expectPage, field } from './support/forms'
 
 /** What every user's cart begins with: two books, a badge for points, and a trip for two. */
 const GOODS = 'order/OrderSubmission/index?id=1'
@@ -14,6 +14,12 @@ async function open(page: Page, sandbox: TestSandbox, checkout: string): Promise
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, `/pages/${checkout}`)
 }
+/** Whatever the order key, the shop asks so much from now on. */
+const askPrice = (sandbox: TestSandbox, payPrice: number) =>
+  sandbox.steer('answers', {
+    path: '/tour/api/order/computed',
+    body: { status: 200, data: { status: '', result: { payPrice, payIntegral: 0, totalPrice: payPrice } } },
+  })
 const count = async (sandbox: TestSandbox, path: string) => (await sandbox.requests(`/tour/api/order/${path}`)).length
 
 test('goods become one order, which is paid later when the payment was left', async ({ page, sandbox }) => {
@@ -44,16 +50,38 @@ test('goods become one order, which is paid later when the payment was left', as
   await expectPage(page, 'user/User/index')
 })
 
-test('an order whose answer was lost is found instead of made again', async ({ page, sandbox }) => {
-  await page.route('**/order/create/**', async (route) => {
-    await route.fetch()
-    await route.abort()
+test('what WeChat has taken is paid, though the shop hears of it late', async ({ page, sandbox }) => {
+  await page.route('**/order/detail/**', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { data: object }
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, _status: { _type: '0', _title: '未支付' } } } })
   })
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()
   await button(page, '去支付').click()
+  await page.getByText('实付款（含运费）').waitFor()
+  await button(page, '返回').click()
+  await expectPage(page, GOODS)
+  await button(page, '查看订单').click()
+  await expectPage(page, ORDER)
+  expect(await count(sandbox, 'pay')).toBe(0)
+})
+
+test('an order whose answer was lost is found instead of made again, among the others too', async ({
+  page,
+  sandbox,
+}) => {
+  await page.route('**/order/create/**', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await open(page, sandbox, 'order/MyOrder/index')
+  await page.getByText('未支付').first().waitFor()
+  await page.evaluate((checkout) => void (location.hash = checkout), `#/pages/${GOODS}`)
+  await page.getByText('￥136').waitFor()
+  await button(page, '去支付').click()
   await expectPage(page, ORDER)
   expect(await count(sandbox, 'create')).toBe(1)
+  await expect.poll(() => count(sandbox, 'list')).toBe(2)
 })
 
 test('a login that ended leads to a new one, whose user finds nothing of the former', async ({ page, sandbox }) => {
@@ -68,7 +96,10 @@ test('a login that ended leads to a new one, whose user finds nothing of the for
   expect(await page.getByText('周予安').count()).toBe(0)
 })
 
-test('another address has a price before anything is ordered to it, and stays chosen', async ({ page, sandbox }) => {
+test('another address has a price before anything is ordered to it, and so has an edited one', async ({
+  page,
+  sandbox,
+}) => {
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()
   await sandbox.steer('answers', { path: '/tour/api/order/computed', body: { status: 500, msg: '系统繁忙' } })
@@ -76,15 +107,23 @@ test('another address has a price before anything is ordered to it, and stays ch
   await page.getByRole('button', { name: /林小满/ }).click()
   await button(page, '去支付').click()
   await page.getByText('系统繁忙').waitFor()
-  await sandbox.steer('answers', { path: '/tour/api/order/computed' })
+  await askPrice(sandbox, 144)
   await button(page, '去支付').click()
-  await expect.poll(() => count(sandbox, 'computed')).toBeGreaterThan(3)
-  expect(await count(sandbox, 'create')).toBe(0)
+  await page.getByText('￥144').waitFor()
+  await page.getByText('订单信息有变化').waitFor()
 
-  await page.getByText('夜行动物手绘观察手册').click()
-  await expectPage(page, 'user/goodExchange/goodsDetail?id=70001')
-  await page.goBack()
-  await page.getByText('平江路66号').waitFor()
+  await page.getByText('收货地址').click()
+  await button(page, '编辑').last().click()
+  await field(page, '详细地址：').fill('人民路9号')
+  await askPrice(sandbox, 151)
+  const letConfirm = await holdBack(page, '/order/confirm')
+  await button(page, '立即保存').click()
+  await expectPage(page, GOODS)
+  await button(page, '去支付').click()
+  await letConfirm()
+  await page.getByText('￥151').waitFor()
+  await page.getByText('人民路9号').waitFor()
+  expect(await count(sandbox, 'create')).toBe(0)
   await button(page, '去支付').click()
   await expectPage(page, ORDER)
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ addressId: 2 }])
@@ -128,6 +167,31 @@ test('a trip is booked for its travellers, and paid another way when the balance
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([
     { addressId: '1,3', userVisitor: '1,3', shippingType: 2, type: 'line', payType: 'yue' },
   ])
+})
+
+test('a trip waits for its travellers; a picker whose list did not come leaves the choice', async ({
+  page,
+  sandbox,
+}) => {
+  const TRAVELLERS = '/tour/admin/frequentTraveler/getFrequentTraveler'
+  await open(page, sandbox, TRIP)
+  const chosen = page.getByRole('button', { pressed: true })
+  await expect.poll(() => chosen.count()).toBe(2)
+  await sandbox.steer('answers', { path: TRAVELLERS, status: 500, times: 1 })
+  await button(page, '新增更换').click()
+  await button(page, '重新加载').waitFor()
+  await button(page, '完成').click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await chosen.count()).toBe(2)
+
+  await chosen.first().click()
+  await button(page, '编辑').click()
+  const letCome = await holdBack(page, TRAVELLERS)
+  await button(page, '保存').click()
+  await button(page, '立即结算').click()
+  await letCome()
+  await page.getByText('余额不足').waitFor()
+  expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '1,2' }])
 })
 
 test('travellers are added over the picker, which hands its choice over when it is done', async ({ page, sandbox }) => {

@@ -1,20 +1,19 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { createOrder, orderDetail, postOrderComputed, postOrderConfirm } from '@/api/orderApi'
+import { createOrder, postOrderComputed, postOrderConfirm } from '@/api/orderApi'
 import type { ShippingAddress } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
 import type { OrderGroupInfo, OrderPrice, OrderType, PayType } from '@/api/records/orders'
 import { showLoading, toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/lifecycle'
-import { goBack, openPage, replacePage } from '@/platform/navigation'
-import { handleOrderPayResults, payOrderHandle, tellOrdersChanged } from '@/services/order'
+import { goBack, replacePage } from '@/platform/navigation'
+import { handleOrderPayResults, tellOrdersChanged } from '@/services/order'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
-import { PAYMENT_CHECKS, statusOf } from '@/utils/orderState'
 import { useAutoReload } from './useAutoReload'
+import { useOrderPayment } from './useOrderPayment'
 import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
 
-const ORDER = '/pages/order/OrderDetails/index'
 const MESSAGE = { ms: 2000 }
 /** While there is no price at all the page says that it is being computed: it is asked for again after so long. */
 const NEXT_PRICE = 5000
@@ -31,8 +30,8 @@ export interface CheckoutKind {
   priceFields: object
   /** What the order is made with, beside what all orders are. */
   orderFields: () => object
-  /** Why nothing can be ordered yet. */
-  refusal?: () => string
+  /** Why nothing can be ordered yet, once all that it depends on has come. */
+  refusal?: () => Promise<string>
   /** Notes a tap on the button. */
   log?: () => void
 }
@@ -40,7 +39,8 @@ export interface CheckoutKind {
 /** What a price was asked for with. The order goes out with the same. */
 interface Priced {
   orderKey: string
-  addressId?: Id
+  /** Another place may have another postage. */
+  address: ShippingAddress | null
   couponId: Id
 }
 
@@ -61,13 +61,17 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   /** What did not come. */
   const missing = ref<'entry' | 'price' | ''>('')
 
-  const orderId = ref('')
-  const isPaid = ref(false)
+  const payment = useOrderPayment(page, payType, () => busy.value)
+  const { orderId, isPaid } = payment
 
   let confirmTurn = 0
   let priceTurn = 0
   let isConfirming = false
+  let confirmation = Promise.resolve()
+  let pointsAnswer = Promise.resolve()
+  /** Null when what it depends on may have changed since. */
   let priced: Priced | null = null
+  let isCreating = false
   /** Creating the order failed, or so it seemed: it may be there all the same. */
   let isInDoubt = false
 
@@ -80,13 +84,16 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
 
   const wanted = (): Priced => ({
     orderKey: orderGroupInfo.value!.orderKey,
-    addressId: addressInfo.value?.id,
+    address: addressInfo.value,
     couponId: orderGroupInfo.value!.usableCoupon?.id ?? 0,
   })
   const isPriced = () => JSON.stringify(priced) === JSON.stringify(wanted())
+  const fieldsOf = ({ address, couponId }: Priced) => ({ addressId: address?.id, couponId })
+
+  const confirm = (): Promise<void> => (confirmation = confirmEntry())
 
   /** Another entry's order can't follow one that may be there: that is found out first. */
-  async function confirm(): Promise<void> {
+  async function confirmEntry(): Promise<void> {
     if (isInDoubt) await price().catch(() => {})
     if (isInDoubt || orderId.value) return
     const turn = ++confirmTurn
@@ -110,16 +117,17 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   /** Rejects when it did not come. One that another overtook changes nothing. */
   async function price(): Promise<void> {
     const turn = ++priceTurn
-    const { orderKey, ...asked } = wanted()
+    const asked = wanted()
     try {
-      const { data } = await page.forView(postOrderComputed(orderKey, { ...asked, ...kind.priceFields }))
+      const fields = { ...fieldsOf(asked), ...kind.priceFields }
+      const { data } = await page.forView(postOrderComputed(asked.orderKey, fields))
       if (turn !== priceTurn) return
       if (!data?.result) throw new Error('There is no price')
       isInDoubt = false
       missing.value = ''
       if (data.status === 'EXTEND_ORDER') return leadToOrder(data.result.orderId)
       orderPrice.value = data.result
-      priced = { orderKey, ...asked }
+      priced = asked
     } catch (failure) {
       if (turn === priceTurn) {
         missing.value = 'price'
@@ -136,23 +144,32 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   /** The entry was ordered before. */
   function leadToOrder(id: string): void {
     orderId.value = id
-    if (page.isInFront()) void replacePage(ORDER, { id })
+    tellOrdersChanged()
+    if (page.isInFront()) void replacePage('/pages/order/OrderDetails/index', { id })
   }
 
-  /** What is now chosen has no price yet: it is shown before anything is ordered. */
-  async function showPrice(): Promise<void> {
+  /** What a tap agrees to. */
+  const shown = () => JSON.stringify([orderPrice.value, addressInfo.value?.id])
+
+  /** Asks for the price anew where it may have changed. False: the user has not seen what would be ordered now. */
+  async function isStill(seen: string): Promise<boolean> {
+    const hadPrice = Boolean(orderPrice.value)
     try {
-      await price()
+      while (orderGroupInfo.value && !orderId.value && !isPriced()) await price()
     } catch (failure) {
       handleErrorMessage(failure, '价格计算失败，请重试')
+      return false
     }
+    if (!orderGroupInfo.value || orderId.value) return false
+    if (shown() === seen) return true
+    if (hadPrice) void toast('订单信息有变化，请确认后再提交', MESSAGE)
+    return false
   }
 
   async function create(): Promise<void> {
-    const { orderKey, ...fields } = priced!
     const { seckill_id, combination_id, bargain_id, systemStore } = orderGroupInfo.value!
     const order = {
-      ...fields,
+      ...fieldsOf(priced!),
       useIntegral: kind.useIntegral ? 1 : 0,
       payType: payType.value,
       pinkId: 0,
@@ -164,7 +181,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     }
     const { loginCount } = store
     try {
-      const { data } = await showLoading(createOrder(orderKey, order), '生成订单中')
+      const { data } = await showLoading(createOrder(priced!.orderKey, order), '生成订单中')
       // The order waits for its user among the others.
       if (loginCount !== store.loginCount) return
       orderId.value = data?.result?.orderId ?? ''
@@ -175,56 +192,32 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       handleErrorMessage(failure, '创建订单失败')
     }
     if (loginCount !== store.loginCount) return
-    if (orderId.value) return followPayment()
+    if (orderId.value) return payment.follow()
     isInDoubt = true
     priced = null
     await price().catch(() => {})
   }
 
-  async function checkOrder(): Promise<void> {
-    const { data } = await page.forView(orderDetail(orderId.value))
-    isPaid.value = statusOf(data) !== 0
-  }
-
-  async function followPayment(): Promise<void> {
-    for (const ms of PAYMENT_CHECKS) page.later(ms, checkAgain)
-    await checkOrder().catch(() => {})
-  }
-
-  async function checkAgain(): Promise<void> {
-    if (isPaid.value || busy.value || !page.isInFront()) return
-    await checkOrder().catch(() => {})
-    if (isPaid.value) tellOrdersChanged()
-  }
-
-  async function payOrOpen(): Promise<void> {
-    try {
-      await checkOrder()
-    } catch (failure) {
-      return handleErrorMessage(failure)
-    }
-    if (isPaid.value) return void openPage(ORDER, { id: orderId.value })
-    await payOrderHandle(orderId.value, payType.value, 'app').catch(() => {})
-    await followPayment()
-  }
-
   const { busy, submit } = useSubmit(async (): Promise<void> => {
     if (!isPaid.value) kind.log?.()
-    if (orderId.value) return payOrOpen()
+    if (orderId.value) return payment.payOrOpen()
     if (!orderGroupInfo.value) return confirm()
-    const refusal = kind.refusal?.()
+    const seen = shown()
+    await Promise.all([confirmation, kind.useIntegral && pointsAnswer])
+    const refusal = await kind.refusal?.()
     if (refusal) return void toast(refusal, MESSAGE)
-    if (!isPriced()) return showPrice()
+    if (!(await isStill(seen))) return
     const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(orderPrice.value!.payIntegral)
     if (isShort) return void toast('积分不足', MESSAGE)
     dropAnswers()
-    await create()
+    isCreating = true
+    await create().finally(() => (isCreating = false))
   })
 
   /** The address that the user has chosen, as it is now; null when it is gone. */
   function takeAddress(address: ShippingAddress | null): void {
     const entry = orderGroupInfo.value
-    if (!entry || busy.value || orderId.value) return
+    if (!entry || isCreating || orderId.value) return
     if (!address && entry.addressInfo?.id === addressInfo.value?.id) {
       orderGroupInfo.value = { ...entry, addressInfo: null }
     }
@@ -239,8 +232,8 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     () => {
       dropAnswers()
       orderGroupInfo.value = orderPrice.value = chosenAddress.value = priced = null
-      orderId.value = ''
-      isPaid.value = isInDoubt = false
+      payment.forget()
+      isInDoubt = false
       missing.value = 'entry'
     },
   )
@@ -251,8 +244,9 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   }
   onPageShow(() => {
     if (!cartId || busy.value) return
-    if (store.isLogin) store.getUser().catch(() => {})
-    if (orderId.value) checkOrder().catch(() => {})
+    if (store.isLogin) pointsAnswer = store.getUser().catch(() => {})
+    priced = null
+    if (orderId.value) payment.check().catch(() => {})
     else if (!orderGroupInfo.value || kind.confirmsAtShow) void confirm()
   })
   useAutoReload(

@@ -25,19 +25,24 @@ const payment = definePort<{
 /** How long an answer may take once the user is back. */
 const PATIENCE = 5000
 
-/** Whoever leaves WeChat by the phone's own ways may never bring an answer, whether it took the money or not. */
-function answered(paying: Promise<void>): Promise<void> {
+/**
+ * Whoever leaves WeChat by the phone's own ways may never bring an answer, whether it took the money or not. Nobody
+ * waits for a late one, but `taken` still hears of the money.
+ */
+function answered(paying: Promise<void>, taken: () => void): Promise<void> {
   let stopListening = () => {}
   const silent = new Promise<never>((_, reject) => {
     const giveUp = () => reject(new PlatformError('还没有收到支付结果，请以订单状态为准'))
     stopListening = onReturn(() => setTimeout(giveUp, PATIENCE))
   })
-  return keepShown(Promise.race([paying, silent])).finally(stopListening)
+  return keepShown(Promise.race([paying.then(taken), silent])).finally(stopListening)
 }
 
 /** Resolves once WeChat has taken the money. */
-export const payWithWechat = (order: WechatOrder): Promise<void> => answered(payment.call.payWithWechat(order))
-export const payInWechatBrowser = (config: object): Promise<void> => answered(payment.call.payInWechatBrowser(config))
+export const payWithWechat = (order: WechatOrder, taken: () => void): Promise<void> =>
+  answered(payment.call.payWithWechat(order), taken)
+export const payInWechatBrowser = (config: object, taken: () => void): Promise<void> =>
+  answered(payment.call.payInWechatBrowser(config), taken)
 /** Mobile browsers leave for a page of WeChat's. */
 export const openPayPage = (url: string): void => void payment.call.openPayPage(url).catch(console.warn)
 export const askSubscription = (templateIds: string[]): Promise<Record<string, string>> =>

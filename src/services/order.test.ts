@@ -12,13 +12,17 @@ vi.mock('@/api/orderApi')
 vi.mock('@/platform/navigation')
 vi.mock('@/platform/payment', async (original) => ({ ...(await original<object>()), payWithWechat: vi.fn() }))
 
+/** What is paid stays so while the app runs: each test has its own order. */
+let orderId = 'o0'
+
 const jsConfig = { appid: 'a', noncestr: 'n', package: 'p', partnerid: '1', prepayid: '2', sign: 's', timestamp: 17 }
 const answer = (status: PayStatus | 'OTHER', fields: object = {}) =>
-  ({ status, result: { orderId: 'o1', orderType: 'product', jsConfig }, ...fields }) as OrderPayResult
+  ({ status, result: { orderId, orderType: 'product', jsConfig }, ...fields }) as OrderPayResult
 const opened = () => vi.mocked(openPage).mock.calls.map(([path, query]) => [path, query])
-const detail = ['/pages/order/OrderDetails/index', { id: 'o1' }]
+const detail = () => ['/pages/order/OrderDetails/index', { id: orderId }]
 
 beforeEach(() => {
+  orderId = `o${Number(orderId.slice(1)) + 1}`
   vi.clearAllMocks()
   feedback.toast = null
   useAppStore().setIsRefreshOrder(false)
@@ -35,13 +39,13 @@ test.each<[PayStatus | 'OTHER', object, string | undefined, boolean]>([
 ])('%s %o says %s', async (status, fields, said, opens) => {
   await handleOrderPayResults(answer(status, fields), 'create')
   expect(feedback.toast?.text).toBe(said)
-  expect(opened()).toEqual(opens ? [detail] : [])
+  expect(opened()).toEqual(opens ? [detail()] : [])
   expect(useAppStore().isRefreshOrder).toBe(true)
 })
 
 test('a payment that fails rejects, and is told once', async () => {
   vi.mocked(payOrder).mockResolvedValue({ status: 200, msg: '', data: answer('PAY_ERROR', { msg: '支付未完成' }) })
-  await expect(payOrderHandle('o1', 'yue', 'app')).rejects.toMatchObject({ status: 'PAY_ERROR' })
+  await expect(payOrderHandle(orderId, 'yue', 'app')).rejects.toMatchObject({ status: 'PAY_ERROR' })
   expect(feedback.toast?.text).toBe('支付未完成')
   expect(opened()).toEqual([])
 })
@@ -51,7 +55,7 @@ test.each([
   [{}, '订单支付失败'],
 ])('a request that fails says why: %o', async (failure, said) => {
   vi.mocked(payOrder).mockRejectedValue(failure)
-  await expect(payOrderHandle('o1', 'yue', 'app')).rejects.toBe(failure)
+  await expect(payOrderHandle(orderId, 'yue', 'app')).rejects.toBe(failure)
   expect(feedback.toast?.text).toBe(said)
 })
 
@@ -60,6 +64,34 @@ test('a cancelled payment leaves the order, whose page opens; a trip stays where
   await handleOrderPayResults(answer('WECHAT_PAY'), 'create')
   expect(feedback.toast?.text).toBe('已取消支付')
   expect(vi.mocked(payWithWechat).mock.calls[0]![0]).toEqual({ ...jsConfig, timestamp: '17' })
-  await handleOrderPayResults(answer('SUCCESS', { result: { orderId: 'o2', orderType: 'line' } }), 'create')
-  expect(opened()).toEqual([detail])
+  await handleOrderPayResults(answer('SUCCESS', { result: { orderId: 'trip', orderType: 'line' } }), 'create')
+  expect(opened()).toEqual([detail()])
+})
+
+test('what WeChat has taken, however late it tells, is not paid again', async () => {
+  let tell = () => {}
+  vi.mocked(payWithWechat).mockImplementation(async (_, taken) => {
+    tell = taken
+    throw new PlatformError('还没有收到支付结果，请以订单状态为准')
+  })
+  vi.mocked(payOrder).mockResolvedValue({ status: 200, msg: '', data: answer('WECHAT_APP_PAY') })
+  await payOrderHandle(orderId, 'weixin', 'app')
+  const again = payOrderHandle(orderId, 'weixin', 'app')
+  tell()
+  await again
+  await payOrderHandle(orderId, 'yue', 'app')
+  expect(payOrder).toHaveBeenCalledTimes(2)
+  expect(payWithWechat).toHaveBeenCalledTimes(1)
+})
+
+test('whoever has logged in meanwhile neither pays nor opens an order of the former user', async () => {
+  vi.mocked(payOrder).mockImplementation(async () => {
+    useAppStore().login('another')
+    return { status: 200, msg: '', data: answer('WECHAT_APP_PAY') }
+  })
+  await payOrderHandle(orderId, 'weixin', 'app')
+  expect(payWithWechat).not.toHaveBeenCalled()
+  vi.mocked(payWithWechat).mockImplementation(async () => useAppStore().login('a third'))
+  await handleOrderPayResults(answer('WECHAT_APP_PAY'), 'create')
+  expect(opened()).toEqual([])
 })

@@ -4,6 +4,7 @@ import { ask, showLoading, toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
+import { isPaidHere, notePaid } from './paidOrders'
 import { weappPay } from './wechatPay'
 
 /** "create": a checkout has just made the order. "app": it was there before. */
@@ -18,14 +19,18 @@ export function tellOrdersChanged(): void {
   if (store.isLogin) store.getUser().catch(console.warn)
 }
 
-/** Pays an order that is there. What went wrong has been told when it rejects. */
+/** Pays an order that is there, once. What went wrong has been told when it rejects. */
 export async function payOrderHandle(orderId: string, payType: PayType, from: PayOrigin): Promise<void> {
+  if (isPaidHere(orderId)) return
+  const store = useAppStore()
+  const { loginCount } = store
   const paying = showLoading(payOrder(orderId, payType, from), '支付中', true)
   const { data } = await paying.catch((failure) => {
     handleErrorMessage(failure, '订单支付失败')
     throw failure
   })
-  await handleOrderPayResults(data, from)
+  // Whoever has logged in meanwhile does not pay for somebody else.
+  if (loginCount === store.loginCount) await handleOrderPayResults(data, from)
 }
 
 export const openOrder = (id: string): Promise<boolean> => openPage('/pages/order/OrderDetails/index', { id })
@@ -41,7 +46,9 @@ export function goOrderDetails(orderId: string, from: PayOrigin, orderType: stri
 export async function handleOrderPayResults(payResult: OrderPayResult | null, from: PayOrigin): Promise<void> {
   const { status, msg = '', payMsg = '', result } = payResult ?? {}
   const say = (text: string) => void (text && toast(text, MESSAGE))
-  const open = () => result && goOrderDetails(result.orderId, from, result.orderType)
+  const store = useAppStore()
+  const { loginCount } = store
+  const open = () => result && loginCount === store.loginCount && goOrderDetails(result.orderId, from, result.orderType)
   tellOrdersChanged()
   switch (status) {
     case 'EXTEND_ORDER':
@@ -49,6 +56,7 @@ export async function handleOrderPayResults(payResult: OrderPayResult | null, fr
       open()
       break
     case 'SUCCESS':
+      if (result) notePaid(result.orderId)
       say(msg || payMsg)
       open()
       break
@@ -73,8 +81,11 @@ export async function handleOrderPayResults(payResult: OrderPayResult | null, fr
 
 async function payByWechat(result: OrderPayResult['result']): Promise<void> {
   if (!result?.jsConfig) return void toast('支付失败', MESSAGE)
+  const { orderId, jsConfig } = result
+  // An earlier payment may have been told late.
+  if (isPaidHere(orderId)) return
   // Paid or not, the order's page shows it.
-  await weappPay(result.jsConfig).catch(() => {})
+  await weappPay(jsConfig, () => notePaid(orderId)).catch(() => {})
 }
 
 const receipts = new Map<string, Promise<void>>()
