@@ -46,6 +46,32 @@ test('each swipe plays the next film and is noted', async ({ page, sandbox }) =>
   expect(views[4]).toMatchObject(views[2]!)
 })
 
+test('an iPhone plays a film without sound until a tap brings it', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    // Playwright's own calls count as taps.
+    Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } })
+    const { play } = HTMLMediaElement.prototype
+    let starts = 0
+    /** Safari lets a film begin before it knows of its sound, and tells of a pause after the film went on muted. */
+    HTMLMediaElement.prototype.play = function () {
+      if (this.muted) return play.call(this)
+      setTimeout(() => this.dispatchEvent(new Event('pause')))
+      starts += 1
+      return starts === 1 ? Promise.resolve() : Promise.reject(new DOMException('', 'NotAllowedError'))
+    }
+  })
+  await open(page, sandbox)
+  const isMuted = () =>
+    page
+      .locator('video')
+      .first()
+      .evaluate((player: HTMLVideoElement) => player.muted)
+  expect(await isMuted()).toBe(true)
+  await button(page, '打开声音').click()
+  expect(await isMuted()).toBe(false)
+  await plays(page)
+})
+
 test('a tap stops a film, a double tap too, and shows a heart', async ({ page, sandbox }) => {
   await open(page, sandbox)
   await button(page, '暂停').click({ position: { x: 100, y: 300 } })

@@ -64,3 +64,7 @@ export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
   silence(player)
   return isAllowed(player)
 }
+
+/** iPhones may let a film begin, and stop it when they find sound in it. The next start tells whether it may sound. */
+export const wasRefusedLate = (film: HTMLVideoElement): boolean =>
+  waiting.has(film) && !film.muted && !film.ended && film.currentTime < 1
