@@ -40,6 +40,20 @@ test('the merchant changes a price, ships an order, and pays another back in par
   ])
 })
 
+test('a refund whose answer was lost is not offered again', async ({ page, sandbox }) => {
+  await page.route('**/order/refund', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/orderAdmin/AdminOrderList/index?status=-3')
+  await button(page, '立即退款').click()
+  await button(page, '确认退款').click()
+  await button(page, '确定').click()
+  await page.getByText('请检查网络情况').waitFor()
+  await button(page, '立即退款').waitFor({ state: 'detached' })
+})
+
 test('a code is looked up before its order is written off', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/orderAdmin/AdminOrderList/index?status=1')

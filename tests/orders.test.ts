@@ -73,13 +73,17 @@ test('a parcel shows its way, newest first', async ({ page, sandbox }) => {
   expect(sent).toMatchObject({ shipperCode: 'SF', logisticCode: expect.stringMatching(/^SF/) })
 })
 
-test('goods are given back with a reason', async ({ page, sandbox }) => {
+test('goods are given back with a reason, once, though the answer is lost', async ({ page, sandbox }) => {
   await open(page, sandbox, `order/GoodsReturn/index?id=${SHIPPED}`)
   await button(page, '申请退款').click()
   await page.getByText('请选择退款原因').waitFor()
   await page.getByText('请选择', { exact: true }).click()
   await button(page, '与描述不符').click()
   await page.getByRole('textbox').fill('壶盖碎了'.repeat(40))
+  await page.route('**/refund/verify', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
   await button(page, '申请退款').dblclick()
   await button(page, '确定').click()
   await expectPage(page, 'order/ReturnList/index')

@@ -3,7 +3,7 @@ import type { OrderPayResult, PayType } from '@/api/records/orders'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { useAppStore } from '@/store'
-import { handleErrorMessage } from '@/utils/errors'
+import { handleErrorMessage, isOffline } from '@/utils/errors'
 import { isPaidHere, notePaid } from './paidOrders'
 import { weappPay } from './wechatPay'
 
@@ -101,6 +101,8 @@ async function confirmReceipt(orderId: string): Promise<void> {
   if (!(await ask({ title: '提示', content: '确认已经收到商品吗？' }))) throw new Error('The receipt was not confirmed')
   await showLoading(takeOrder(orderId), '确认中').catch((failure) => {
     handleErrorMessage(failure, '确认收货失败')
+    // What the shop refuses has changed meanwhile.
+    if (!isOffline(failure)) tellOrdersChanged()
     throw failure
   })
 }

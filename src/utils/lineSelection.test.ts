@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { GoodsCombination } from '@/api/records/goods'
-import { ChangeAttr, ChangeCartNum, newSelection } from './goodsSelection'
-import { takeLine, tapBookButton } from './lineSelection'
+import { ChangeAttr, newSelection } from './goodsSelection'
+import { changeTravellers, takeLine, tapBookButton } from './lineSelection'
 
 const line = { storeName: '夜观', image: 'fern.jpg', price: 680, integral: 0, stock: 9, uniqueId: 'own' }
 const adult: GoodsCombination = { image: 'owl.jpg', price: 680, integral: 0, stock: 3, uniqueId: 'adult' }
@@ -10,7 +10,7 @@ const productAttr = [{ attrName: '人群', attrValueArr, attrValue: attrValueArr
 
 test('the first tap shows the choices, the second books what is offered', () => {
   const selection = newSelection()
-  takeLine(selection, { productAttr, productValue: { 成人: adult } }, line)
+  takeLine(selection, { productAttr, productValue: { 成人: adult, 满员: { ...adult, stock: 0 } } }, line)
   expect(selection.attr.productSelect).toMatchObject({ price: 680, stock: 0, uniqueId: '', cart_num: 0 })
   expect([tapBookButton(selection), tapBookButton(selection)]).toEqual(['choose', 'refuse'])
   expect(selection.attr.cartAttr).toBe(true)
@@ -19,9 +19,11 @@ test('the first tap shows the choices, the second books what is offered', () => 
   expect(tapBookButton(selection)).toBe('book')
   expect(selection).toMatchObject({ cart_num: 1, attr: { cartAttr: false } })
 
-  selection.productValue.成人!.stock = 0
-  ChangeCartNum(selection, true)
-  expect([tapBookButton(selection), selection.attr.cartAttr]).toEqual(['refuse', true])
+  for (const more of [true, true, true, false]) changeTravellers(selection, more)
+  expect(selection.cart_num).toBe(2)
+  ChangeAttr(selection, line, { value: '满员', indexw: 0, indexn: 2 })
+  changeTravellers(selection, true)
+  expect(selection.cart_num).toBe(1)
 })
 
 test('a line without choices keeps its sheet until it is booked; after the sheet was closed one tap books', () => {

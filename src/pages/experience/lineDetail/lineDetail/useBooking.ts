@@ -8,8 +8,8 @@ import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { preLoginFun } from '@/services/preLogin'
 import { handleErrorMessage } from '@/utils/errors'
-import { ChangeAttr, ChangeCartNum, newSelection, type SheetMessage } from '@/utils/goodsSelection'
-import { takeLine, tapBookButton } from '@/utils/lineSelection'
+import { ChangeAttr, newSelection, type SheetMessage } from '@/utils/goodsSelection'
+import { changeTravellers, takeLine, tapBookButton } from '@/utils/lineSelection'
 
 const MESSAGE = { ms: 2000 }
 
@@ -20,7 +20,7 @@ export function useBooking(page: Page, line: Readonly<Ref<Line | null>>) {
 
   function changeFun({ action, value }: SheetMessage): void {
     if (action === 'ChangeAttr') ChangeAttr(selection, line.value!.storeInfo, value)
-    else if (action === 'ChangeCartNum') ChangeCartNum(selection, value)
+    else if (action === 'ChangeCartNum') changeTravellers(selection, value)
     else selection.attr.cartAttr = value
   }
 
