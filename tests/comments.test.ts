@@ -20,6 +20,7 @@ test('people read, answer and take back their words', async ({ page, sandbox }) 
   await box.fill('  ')
   await button(page, '发布').click()
   await page.getByText('发布消息不能为空哦~').waitFor()
+  expect(await button(page, '发布').getAttribute('aria-busy')).toBe('false')
   await box.fill('这里有广告')
   await button(page, '发布').click()
   await page.getByText('内容含有违规信息').waitFor()
@@ -52,6 +53,17 @@ test('people read, answer and take back their words', async ({ page, sandbox }) 
     '[42]',
     '[41]',
   ])
+})
+
+test('a comment counts and shows although the others did not come', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.steer('answers', { path: '/tour/api/course/course/replyPageList', drop: true })
+  await sandbox.open(page, '/pages/newKnowledge/article/courseArticle?id=1005')
+  await button(page, '说点什么吧~').click()
+  await page.getByRole('textbox', { name: '有爱评论' }).fill('数了三遍')
+  await button(page, '发布').click()
+  await row(page, '数了三遍').waitFor()
+  await page.getByRole('heading', { name: '41条评论' }).waitFor()
 })
 
 test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {

@@ -54,6 +54,19 @@ test('an answer that a reload overtook is dropped, and the items stay until the 
   expect(asked[3]!.page).toBe(2)
 })
 
+test('what is added before page 1 has come stays, and shows once', async () => {
+  const { asked, load } = backend()
+  const list = effectScope().run(() => usePagedList<{ id: number }>(load, { size: 2 }))!
+  list.add({ id: 9 })
+  await asked[0]!.answer([{ id: 1 }])
+  expect(list.items.value).toEqual([{ id: 9 }])
+  await asked[1]!.fail()
+  expect(list.state.value).toBe('failed')
+  void list.more()
+  await asked[2]!.answer([{ id: 9 }, { id: 1 }])
+  expect(list.items.value).toEqual([{ id: 9 }, { id: 1 }])
+})
+
 test('a renewed list has as many pages as before, all of them new', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<number>(load, { size: 2 }))!

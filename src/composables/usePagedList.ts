@@ -13,6 +13,8 @@ export interface PagedList<T> {
   reload(): Promise<boolean>
   /** A reload of every page that shows, so that the list stays as long as it is. */
   renew(): Promise<boolean>
+  /** Puts in front what the user has just made. Page 1, if it is still to come, is asked for again: it may lack that. */
+  add(item: T): void
   /** Takes items out. What the backend has moved up by that comes with the next page. */
   remove(isGone: (item: T) => boolean): void
 }
@@ -117,6 +119,11 @@ export function usePagedList<T>(
     },
     reload: () => reload(),
     renew: () => reload(Math.max(1, shownPages)),
+    add(item): void {
+      items.value = [item, ...items.value]
+      if (isAfresh) void reload(Math.max(1, shownPages))
+      else if (state.value === 'empty') state.value = 'end'
+    },
     remove(isGone): void {
       items.value = items.value.filter((item) => !isGone(item))
       nextPage = Math.floor(items.value.length / Number(size)) + 1
