@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 
 const phone = '13912345678'
@@ -43,6 +43,27 @@ test('what people do in an article goes on with the journey that led there', asy
       'sortDetailArticleExit hide',
       'articleDetailFollowClick',
     ])
+})
+
+test('neither a second reading nor a refusal changes what else was marked', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await refuse(sandbox, '/tour/api/course/like')
+  const letLike = await holdBack(page, '/tour/api/course/like/add')
+  const letListCome = await holdBack(page, '/tour/api/course/course/list/v5')
+  await sandbox.open(page, `${reader}?id=1005`)
+  await button(page, '点赞').click()
+  const secondReading = page.waitForResponse('**/tour/api/course/course/1005/*')
+  await letListCome()
+  await (await secondReading).finished()
+  await rest(page)
+  const isLiked = () => button(page, '点赞').getAttribute('aria-pressed')
+  expect(await isLiked()).toBe('true')
+
+  await button(page, '加入收听列表').click()
+  await button(page, '收听列表').waitFor()
+  await letLike()
+  await expect.poll(isLiked).toBe('false')
+  expect(await button(page, '收听列表').count()).toBe(1)
 })
 
 test('related reading takes the place of the article; what does not come can be asked for again', async ({

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
-import { button, expectPage } from './support/forms'
+import { bodies, button, expectPage } from './support/forms'
 import { show, told } from './support/stage'
 import { swipe } from './support/touch'
 
@@ -82,6 +82,18 @@ test('special subjects: what is new in one opens first; of an unknown kind it op
   expect(feet.map(({ query }) => query.collectId)).toEqual(['10', '9'])
   await button(page, '湿地').click()
   await expectPage(page, `lineAndCommodity/specialDetail?id=3&typeArr=${encodeURIComponent('["图文","音频"]')}`)
+})
+
+test('a like in a topic is for the moment, not for the course with its number', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  const common = { id: 9, title: '', likeCount: 3, userLike: false }
+  const course = { ...common, type: 'course-article', collectIds: '3' }
+  await show(sandbox, page, 'activeMoment', { targetList: [course, { ...common, type: 'IMAGE', url: '' }] })
+  const likes = page.getByRole('button', { name: '点赞' })
+  await likes.last().click()
+  const pressed = () => likes.evaluateAll((all) => all.map((one) => one.getAttribute('aria-pressed')))
+  await expect.poll(pressed).toEqual(['false', 'true'])
+  await expect.poll(() => bodies(sandbox, '/tour/api/community/like/add')).toEqual([{ momentId: 9 }])
 })
 
 test('topics: after a failed start the second try brings all of them', async ({ page, sandbox }) => {

@@ -3,7 +3,7 @@ import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLi
 import type { Marked } from '@/api/records/marks'
 import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
 import { askToLogin } from '@/services/preLogin'
-import { useAppStore } from '@/store'
+import { useAppStore, type ContentChange } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
 import { withId } from '@/utils/sameId'
@@ -16,42 +16,47 @@ const endpoints = {
 
 interface Options<T> {
   kind: keyof typeof endpoints
-  /** Lays the record, changed, in the place of the one that shows. */
-  show: (record: T) => void
+  /** Lays what has changed over the record that shows. */
+  show: (id: Id, fields: Partial<Marked>) => void
   /** The collection that a course is read in. */
   collectId?: (record: T) => Id
   /** Tells the feed that led here which of its cards to change. */
   card?: { rowType?: string; imgHeight?: string }
+  /** The requests name the phone. */
+  namesDevice?: boolean
 }
 
 /**
  * Likes and collects, with their counts. Each tap shows at once, here and in the feeds below; what the backend refuses
  * goes back.
  */
-export function useContentMarks<T extends Marked>({ kind, show, collectId, card }: Options<T>) {
+export function useContentMarks<T extends Marked>({ kind, show, collectId, card, namesDevice = true }: Options<T>) {
   const store = useAppStore()
   const { rowType = null, imgHeight = 0 } = card ?? {}
   /** As they show now: a page may have gone on to another one before an answer comes. */
   const records = new Map<string, T>()
 
-  const bodyOf = (id: Id, mark: 'like' | 'collect') => {
-    const deviceId = deviceUniqueId()
-    if (kind === 'course') return { courseId: id, collectID: collectId?.(records.get(String(id))!) ?? '', deviceId }
-    // Likes of moments name the device as the backend did, text or number.
-    return { momentId: id, deviceId: mark === 'like' ? storage.get('deviceUniqueId') || 0 : deviceId }
-  }
+  /** Likes of moments name the device as the backend did, text or number. */
+  const deviceId = (mark: 'like' | 'collect') =>
+    kind === 'moment' && mark === 'like' ? storage.get('deviceUniqueId') || 0 : deviceUniqueId()
+  const bodyOf = (id: Id, mark: 'like' | 'collect') => ({
+    ...(kind === 'moment'
+      ? { momentId: id }
+      : { courseId: id, collectID: collectId?.(records.get(String(id))!) ?? '' }),
+    ...(namesDevice && { deviceId: deviceId(mark) }),
+  })
 
   function change(id: Id, mark: 'like' | 'collect', on: boolean): void {
     const record = records.get(String(id))!
     const count = mark === 'like' ? 'likeCount' : kind === 'moment' ? 'collectionCount' : 'collectCount'
-    const changed = {
-      ...record,
+    const fields = {
       [mark === 'like' ? 'userLike' : 'userCollect']: on,
       [count]: Math.max(0, (Number(record[count]) || 0) + (on ? 1 : -1)),
     }
+    const changed = { ...record, ...fields }
     records.set(String(id), changed)
-    show(changed)
-    const notice = { rowType, imgHeight, ...changed }
+    show(id, fields)
+    const notice: ContentChange = { rowType, imgHeight, ...changed, kind }
     if (mark === 'like') return store.setLikeCountArr(notice)
     if (kind === 'course') store.setCollectCourseId(withId(store.collectCourseId, id, on))
     store.setCollectId(notice)

@@ -5,6 +5,7 @@ import type { Course } from '@/api/records/courses'
 import { getUserInfo } from '@/api/userApi'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
 import { onOtherWindow } from '@/platform/storage'
+import type { ContentKind } from '@/utils/contentKind'
 import { parseDate } from '@/utils/dates'
 import {
   audioState,
@@ -81,6 +82,7 @@ export const useAppStore = defineStore('app', {
   getters: {
     isLogin: ({ token }) => Boolean(token),
     isAuthorizationPage: ({ authorizationPage }) => authorizationPage,
+    disliked: ({ disLikeId: id, disLikeKind: kind }) => ({ id, kind }),
     audioListArr: ({ playList }) => playList,
     audioContext: () => audioContext,
     audioNotification: () => audioNotification,
@@ -158,6 +160,11 @@ export const useAppStore = defineStore('app', {
 
     setLandmarkCollected({ id, collected }: { id: Id; collected: boolean }) {
       this.landmarksCollected[id] = collected
+    },
+
+    setDisLikeId(id: Id, kind?: ContentKind) {
+      this.disLikeId = id
+      this.disLikeKind = kind
     },
 
     setCollectId(item: SharedState['selectCollectId']) {

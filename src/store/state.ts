@@ -3,6 +3,7 @@ import type { AudioListItem } from '@/api/records/audio'
 import type { Id, NamedTag } from '@/api/records/common'
 import type { Course } from '@/api/records/courses'
 import type { LevelThemes } from '@/api/records/keywords'
+import type { ContentKind } from '@/utils/contentKind'
 import type { ContentChange, NetworkStatus, PendingSignIn, PlayTimer, Postcard } from './types'
 
 /**
@@ -41,6 +42,7 @@ export const audioState = () => ({
 export const contentState = () => ({
   reportType: null as string | null,
   disLikeId: '' as Id,
+  disLikeKind: undefined as ContentKind | undefined,
   likeCountArr: null as ContentChange | null,
   likeIdArr: [] as Id[],
   selectCollectId: null as ContentChange | null,

@@ -1,5 +1,6 @@
 import type { AppleSignIn, PartnerSignIn, WechatSignIn } from '@/api/records/account'
-import type { Id } from '@/api/records/common'
+import type { Marked } from '@/api/records/marks'
+import type { ContentKind } from '@/utils/contentKind'
 
 /** A sign-in at WeChat ("wx") or Apple whose account here has no phone number yet. */
 export type PendingSignIn = ({ type: 'wx'; record: WechatSignIn } | { type: 'iphone'; record: AppleSignIn }) & {
@@ -13,9 +14,12 @@ export interface NetworkStatus {
 }
 
 /** An item of a feed as it was when its like, collect or visibility changed. */
-export interface ContentChange {
-  id?: Id
-  [field: string]: unknown
+export interface ContentChange extends Partial<Marked> {
+  kind?: ContentKind
+  collectIds?: string | null
+  /** Where the card stood that led to it. */
+  rowType?: string | null
+  imgHeight?: string | number
 }
 
 export type PlayTimer = '不开启' | '当前单集结束后' | '30分钟' | '60分钟'

@@ -1,6 +1,7 @@
 import type { Id } from '@/api/records/common'
 import type { TopicItem } from '@/api/records/feeds'
 import type { ShareData } from '@/services/wechatShare'
+import { contentKind } from '@/utils/contentKind'
 import { shareLink } from '@/utils/shareLink'
 import type { Target } from './courseTarget'
 
@@ -35,8 +36,11 @@ export function topicShare({
   coverUrl = '',
 }: TopicItem): ShareData {
   const words = { title, summary: description, imageUrl: coverUrl }
-  if (!collectIds) return { href: shareLink(type === 'VIDEO' ? 'detail' : 'trendsImg', id), ...words }
-  if (isFilmCourse(type)) return { href: shareLink('courseVideo', collectIds, id), ...words }
-  if (isArticle(type)) return { href: shareLink('courseArticle', id, collectIds), ...words }
-  return { href: shareLink('courseAudio', id, collectIds), ...words, summary: '' }
+  if (contentKind({ type }) === 'moment') {
+    return { href: shareLink(type === 'VIDEO' ? 'detail' : 'trendsImg', id), ...words }
+  }
+  const collections = collectIds || 0
+  if (isFilmCourse(type)) return { href: shareLink('courseVideo', collections, id), ...words }
+  if (isArticle(type)) return { href: shareLink('courseArticle', id, collections), ...words }
+  return { href: shareLink('courseAudio', id, collections), ...words, summary: '' }
 }

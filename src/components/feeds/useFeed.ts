@@ -1,7 +1,7 @@
 import { onMounted, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { useAppStore } from '@/store'
-import { sameId } from '@/utils/sameId'
+import { isAbout } from '@/utils/contentKind'
 import { useSelection } from './useSelection'
 import { useWaterfall, type FeedItems } from './useWaterfall'
 
@@ -34,10 +34,10 @@ export function useFeed<T extends { id: Id }>(props: Given<T>, emit: Tell, items
     },
   )
   watch(
-    () => store.disLikeId,
-    (id) => {
-      if (!id) return
-      cards.remove((item) => sameId(item.id, id), true)
+    () => store.disliked,
+    (disliked) => {
+      if (!disliked.id) return
+      cards.remove((item) => isAbout(disliked, item), true)
       if (store.reportType === 'author') emit('setRefreshTime')
     },
   )

@@ -3,6 +3,7 @@ import { getCommunityDetail, getImageInfo, getLoginCommunityDetail } from '@/api
 import type { Moment } from '@/api/records/feeds'
 import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
+import { useReread } from '@/composables/useReread'
 import { device } from '@/platform/device'
 import { download, type LocalPath } from '@/platform/files'
 import { isWebAddress } from '@/services/openAddress'
@@ -24,7 +25,7 @@ const PATIENCE = 3000
 /** The moment that the page shows, once the sizes of its pictures are known. `arrived` hears of each reading. */
 export function useMoment({ query, forView, later }: Page, arrived: () => void) {
   const store = useAppStore()
-  const moment = shallowRef<Moment | null>(null)
+  const { record: moment, take, forgetChanges } = useReread<Moment>()
   const pictures = shallowRef<ShownPicture[]>([])
   const isShown = ref(false)
   const hasFailed = ref(false)
@@ -51,16 +52,14 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
   async function load(): Promise<void> {
     const own = (turn += 1)
     hasFailed.value = false
+    forgetChanges()
     const read = store.isLogin ? getLoginCommunityDetail : getCommunityDetail
     try {
       const { data } = await forView(read(query.id ?? ''))
       if (own !== turn) return
       if (!data?.storeInfo) throw { msg: '没有数据哦~' }
       const { storeInfo } = data
-      moment.value = {
-        ...{ ...storeInfo, id: storeInfo.id ?? query.id },
-        description: momentText(storeInfo.description),
-      }
+      take({ ...storeInfo, id: storeInfo.id ?? query.id, description: momentText(storeInfo.description) })
     } catch (failure) {
       if (own !== turn) return
       hasFailed.value = !isShown.value
@@ -68,7 +67,7 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
     }
     arrived()
     if (isShown.value) return
-    const [first, ...others] = await forView(Promise.all(picturesIn(moment.value.url).map(measured)))
+    const [first, ...others] = await forView(Promise.all(picturesIn(moment.value!.url).map(measured)))
     if (own !== turn) return
     pictures.value = first ? [{ ...first, localPath: cover }, ...others] : []
     isShown.value = true

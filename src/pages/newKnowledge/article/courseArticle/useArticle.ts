@@ -14,6 +14,7 @@ import type { CollectInfo, Course } from '@/api/records/courses'
 import type { Experience } from '@/api/records/experience'
 import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
+import { useReread } from '@/composables/useReread'
 import { isIos } from '@/platform/device'
 import { onPageShow } from '@/platform/lifecycle'
 import { leaveFootprint } from '@/services/footprint'
@@ -33,8 +34,9 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
   const collectId: Id = query.collectIds || 0
   /** The one that was chosen last. */
   const articleId = ref<Id>(query.id ?? '')
-  const article = shallowRef<Course | null>(null)
-  const collection = shallowRef<CollectInfo | null>(null)
+  const ofArticle = useReread<Course>()
+  const ofCollection = useReread<CollectInfo>()
+  const [article, collection] = [ofArticle.record, ofCollection.record]
   const related = shallowRef<Course[]>([])
   const experiences = shallowRef<Experience[]>([])
   const hasFailed = ref(false)
@@ -60,6 +62,8 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     turn += 1
     hasFailed.value = false
     markOpened()
+    ofArticle.forgetChanges()
+    ofCollection.forgetChanges()
     isAccountInOrder = false
     if (store.isLogin) {
       isAccountInOrder = await ask(newVerifyToken()).then(
@@ -76,7 +80,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
 
   async function readCollection(id: Id): Promise<void> {
     try {
-      collection.value = await ask((store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id }))
+      ofCollection.take(await ask((store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id })))
     } catch (failure) {
       tellUnlessOffline(failure)
     }
@@ -96,13 +100,13 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     try {
       const record = await ask(read(articleId.value, collectId))
       if (!record) throw { msg: '没有数据哦~' }
-      article.value = { ...record, id: record.id ?? articleId.value }
+      ofArticle.take({ ...record, id: record.id ?? articleId.value })
       isShown.value = true
     } catch (failure) {
       hasFailed.value = !isShown.value
       return tellUnlessOffline(failure)
     }
-    goOn(article.value)
+    goOn(article.value!)
   }
 
   function goOn(record: Course): void {

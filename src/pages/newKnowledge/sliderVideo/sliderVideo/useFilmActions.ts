@@ -1,4 +1,5 @@
 import { reactive, ref, watch, type ComputedRef } from 'vue'
+import type { Id } from '@/api/records/common'
 import type { FilmMoment } from '@/api/records/feeds'
 import { useFollow, useMarkTaps } from '@/composables/useContentMarks'
 import type { Page } from '@/composables/usePage'
@@ -13,7 +14,7 @@ interface Given {
   page: Page
   chain: ReturnType<typeof useFilmChain>
   film: ComputedRef<FilmMoment | undefined>
-  change: (film: FilmMoment) => void
+  change: (id: Id, fields: Partial<FilmMoment>) => void
 }
 
 /** What people do with the film that shows. Each tap is a step of the journey, also before a login. */

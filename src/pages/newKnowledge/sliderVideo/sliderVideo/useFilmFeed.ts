@@ -1,11 +1,14 @@
 import { ref, shallowRef } from 'vue'
 import { getCommunityDetail, getLoginCommunityDetail } from '@/api/homeApi'
+import type { Id } from '@/api/records/common'
 import type { FilmMoment } from '@/api/records/feeds'
 import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
 import { toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { sameId } from '@/utils/sameId'
+import { withChanges } from '@/utils/withChanges'
 import { firstQuery, readFilms } from './feedQuery'
 
 /** So many films lie ready after the one that shows. */
@@ -66,11 +69,12 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
     if (own === round) isAsking = false
   }
 
-  const change = (film: FilmMoment): void =>
-    void (films.value = films.value.map((one) => (one.id === film.id ? film : one)))
+  const change = (id: Id, fields: Partial<FilmMoment>): void =>
+    void (films.value = films.value.map((one) => (sameId(one.id, id) ? { ...one, ...fields } : one)))
 
   /** Reads again what was liked, collected and followed, if somebody else did so when the film came. */
-  async function readMarks({ id }: FilmMoment): Promise<void> {
+  async function readMarks(before: FilmMoment): Promise<void> {
+    const { id } = before
     const asUser = reader()
     if (readFor.get(String(id)) === asUser) return
     readFor.set(String(id), asUser)
@@ -79,7 +83,8 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
     const film = films.value.find((one) => one.id === id)
     if (!answer?.data?.storeInfo || !film || asUser !== reader()) return
     const { userLike, likeCount, userCollect, collectionCount, owner = film.owner } = answer.data.storeInfo
-    change({ ...film, userLike, likeCount, userCollect, collectionCount, owner })
+    const newest = { ...before, userLike, likeCount, userCollect, collectionCount, owner }
+    change(id, withChanges(newest, before, film))
   }
 
   useAutoReload(() => state.value === 'failed', load)
@@ -95,7 +100,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
       asked = { ...firstQuery(query, deviceUniqueId()), id: 0 }
       return load()
     },
-    /** Lays a changed film in the place of each that has its id. */
+    /** Lays what has changed over each film that has the id. */
     change,
     readMarks,
   }
