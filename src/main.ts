@@ -6,7 +6,7 @@ import { pageTable } from './pages'
 import EntryPage from './pages/newHome/newHome.vue'
 import { firstStartConsent, onAppQuit } from './platform/app'
 import { loadDevice } from './platform/device'
-import { startNavigation } from './platform/navigation'
+import { listenForBackKey, startNavigation } from './platform/navigation'
 import { keepAppOnPhone } from './platform/offline'
 import { configurePlatform } from './platform/settings'
 import { consent } from './config/consent'
@@ -30,6 +30,7 @@ async function loadPage(path: string): Promise<Component> {
 /** No await stands outside of it: files that come later import this one and would wait for it in turn. */
 async function start(): Promise<void> {
   await loadDevice()
+  listenForBackKey()
   await firstStartConsent(consent)
   prepareApp()
   startNavigation(pageTable, loadPage)

@@ -6,7 +6,7 @@ import { noItem, trackEvent, writeEventLog, type PageInfo, type TrackedEvent } f
 import { trackTabbarEnter } from '@/log/tabbarTracker'
 import type { Query } from '@/platform/address'
 import { onPageUnload, pageScopeKey } from '@/platform/lifecycle'
-import { pageStack } from '@/platform/navigation'
+import { closePage, isInFront } from '@/platform/navigation'
 import { shareRecordOf } from '@/services/sharing'
 import { useAppStore } from '@/store'
 
@@ -68,7 +68,10 @@ export function usePage(own?: PageInfo) {
       return { ...initData(), page_code: route, page_title: pageTitle, user_id }
     },
 
-    isInFront: () => pageStack().at(-1) === page,
+    /** False, too, when the user is on the way to another page. */
+    isInFront: () => isInFront(page),
+    /** What the user has opened above this page meanwhile stays. */
+    close: () => closePage(page),
 
     /** Timers that serve the view end with it. */
     later(ms: number, run: () => void): () => void {

@@ -8,12 +8,18 @@ interface Mark {
   depth: number
   route?: string
   query?: Query
+  /** On the floor: nothing was open in this window before the app. */
+  isFirst?: boolean
 }
+
+/** Browsers keep 50 entries. The pages above these share the last one. */
+const MOST = 40
 
 let depth = 0
 let arrived: (() => void) | undefined
-let moving: Promise<void> = Promise.resolve()
+let line: Promise<unknown> = Promise.resolve()
 
+const addressOf = (route: string, query: Query) => `#/${pageAddress(route, query)}`
 const markNow = () => (history.state ?? {}) as Partial<Mark>
 
 /** The page that the app was opened with, also from before a reload. */
@@ -24,53 +30,79 @@ export function openedAddress(): string {
   return hash.startsWith('/pages/') ? hash : ''
 }
 
-/** Moves without being taken for the back key, one move after the other. */
-const move = (steps: number): Promise<void> => (moving = moving.then(() => (steps ? go(steps) : undefined)))
+/** Steps through the history run one after the other. */
+function inLine(step: () => void | Promise<void>): Promise<void> {
+  const done = line.then(step)
+  line = done.catch((error) => reportError(error))
+  return done
+}
 
-function go(steps: number): Promise<void> {
-  return new Promise((resolve) => {
+/** Moves without being taken for the back key. */
+async function go(steps: number): Promise<void> {
+  if (!steps) return
+  await new Promise<void>((resolve) => {
     arrived = () => {
       clearTimeout(timer)
       arrived = undefined
       resolve()
     }
-    const timer = setTimeout(arrived, 400)
+    const timer = setTimeout(arrived, 1000)
     history.go(steps)
   })
 }
 
-export async function startHistory(
-  onBack: (pages: number) => boolean,
-  onAddress: (address: string) => void,
-): Promise<void> {
+/** `onBack` hears of the back key and answers how many pages there are then. */
+export function startHistory(onBack: (pages: number) => number, onAddress: (address: string) => void): void {
   addEventListener('popstate', () => {
     if (arrived) return arrived()
     if (!history.state) return void takeTyped(onAddress)
-    const target = markNow().depth ?? 0
-    const steps = depth - target
-    if (steps <= 0 || onBack(steps)) void move(steps)
-    else depth = target
+    const reached = markNow().depth ?? 0
+    const steps = depth - reached
+    depth = reached
+    const pages = steps > 0 ? onBack(steps) : depth + steps
+    // Pages that stay keep their entries.
+    const missing = Math.min(pages, MOST) - reached
+    if (missing) void inLine(() => go(missing))
+    depth += missing
   })
-  await move(-(markNow().depth ?? 0))
-  history.replaceState({ depth: 0 } satisfies Mark, '', `${location.pathname}${location.search}`)
+  void inLine(async () => {
+    const { state } = history
+    const { href } = location
+    await go(-(markNow().depth ?? 0))
+    const isFirst = state ? markNow().isFirst : history.length === 1
+    history.replaceState({ depth: 0, isFirst } satisfies Mark, '', `${location.pathname}${location.search}`)
+    history.pushState({ ...state, depth: 1 } satisfies Mark, '', href)
+    depth = 1
+  })
 }
 
 /** An address typed while the app runs has made an entry that is not the app's own. */
 async function takeTyped(onAddress: (address: string) => void): Promise<void> {
   const { hash } = location
   const address = openedAddress()
-  await move(-1)
+  await inLine(() => go(-1))
   if (address && hash !== location.hash) onAddress(address)
 }
 
 /** Brings the history to `pages` entries, the last of which shows this page. */
-export async function mirror(pages: number, route: string, query: Query): Promise<void> {
-  await move(Math.min(0, pages - depth))
-  const mark: [Mark, string, string] = [{ depth: pages, route, query }, '', `#/${pageAddress(route, query)}`]
-  if (pages > depth) history.pushState(...mark)
-  else history.replaceState(...mark)
-  depth = pages
+export function mirror(pages: number, route: string, query: Query): Promise<void> {
+  return inLine(async () => {
+    const wanted = Math.min(pages, MOST)
+    await go(Math.min(0, wanted - depth))
+    const address = addressOf(route, query)
+    if (wanted <= depth) history.replaceState({ depth: wanted, route, query } satisfies Mark, '', address)
+    while (depth < wanted) history.pushState({ depth: ++depth, route, query } satisfies Mark, '', address)
+    depth = wanted
+  })
 }
 
-/** From the floor: past it lies whatever was open before the app. */
-export const leaveApp = (): void => history.back()
+/**
+ * From the floor: past it lies whatever was open before the app. Answers false where nothing was: then the app stays
+ * as it is, and the phone closes the window when the key is pressed once more.
+ */
+export function leaveApp(route: string, query: Query): boolean {
+  const { isFirst } = markNow()
+  if (isFirst) history.replaceState({ depth: 0, isFirst, route, query } satisfies Mark, '', addressOf(route, query))
+  else history.back()
+  return !isFirst
+}

@@ -1,6 +1,6 @@
 import { createApp, defineComponent, h, type Component } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { ask, feedback } from './feedback'
+import { ask, feedback, loadings } from './feedback'
 import {
   closeOnBack,
   keepShown,
@@ -15,7 +15,10 @@ import {
   onPageUnload,
 } from './lifecycle'
 import {
+  closePage,
   goBack,
+  isInFront,
+  listenForBackKey,
   openPage,
   pagesChange,
   pageStack,
@@ -32,11 +35,13 @@ const tab = (path: string) => ({ path, text: path, icon: '', activeIcon: '' })
 const table: PageTable = {
   entry: 'home',
   tabs: [tab('home'), tab('map')],
-  pages: { home: {}, map: {}, a: {}, b: { pullDown: true }, lost: {} },
+  pages: { home: {}, map: {}, a: {}, b: { pullDown: true }, lost: {}, slow: {} },
 }
 const stack = () => pageStack().map(({ route }) => route)
 const heard: string[] = []
 let keyIsUsed = false
+let letSlowPageCome = () => {}
+const tap = () => document.body.click()
 
 /** Writes down what a page hears; its hooks stand in another order than their events. */
 const pageAt = (path: string): Component =>
@@ -53,11 +58,14 @@ const pageAt = (path: string): Component =>
   })
 
 beforeAll(async () => {
+  history.go = () => void dispatchEvent(new Event('popstate'))
   onAppLaunch(() => heard.push('launch'))
   onAppShow(() => heard.push('app show'))
   onAppHide(() => heard.push('app hide'))
+  listenForBackKey()
   startNavigation(table, async (path) => {
     if (path === 'lost') throw new Error('no network')
+    if (path === 'slow') await new Promise<void>((resolve) => (letSlowPageCome = resolve))
     return pageAt(path)
   })
   createApp(PageStack).mount(document.body)
@@ -99,10 +107,51 @@ test('navigations run one after the other, whatever becomes of each', async () =
   expect(feedback.toast?.text).toBe('页面打开失败，请检查网络情况')
 })
 
+test.for<[string, () => unknown, string[]]>([
+  ['another page', () => openPage('a'), ['home', 'b', 'a']],
+  ['another tab', () => switchTab('map'), ['map']],
+  ['the way back', () => goBack(), ['home']],
+  ['the arrow of the title bar', () => swipeBack(), ['home']],
+])('%s takes the place of a page that is slow to come', async ([, wish, pages]) => {
+  await openPage('b')
+  tap()
+  const overtaken = openPage('slow')
+  expect(isInFront(pageStack().at(-1))).toBe(true)
+  await vi.waitFor(() => expect(isInFront(pageStack().at(-1))).toBe(false))
+  tap()
+  await wish()
+  expect(stack()).toEqual(pages)
+  letSlowPageCome()
+  expect(await overtaken).toBe(false)
+  expect(stack()).toEqual(pages)
+})
+
+test('a page that is asked for again while it is on its way opens once', async () => {
+  tap()
+  const first = openPage('slow')
+  tap()
+  const second = openPage('slow')
+  await vi.waitFor(() => expect(loadings).toHaveLength(1))
+  letSlowPageCome()
+  expect(await Promise.all([first, second])).toEqual([true, true])
+  expect(stack()).toEqual(['home', 'slow'])
+  expect(loadings).toEqual([])
+})
+
+test('a page that closes itself leaves what lies above it', async () => {
+  await openPage('a')
+  const page = pageStack().at(-1)
+  await openPage('b')
+  await closePage(page)
+  expect(stack()).toEqual(['home', 'b'])
+  await closePage(pageStack().at(-1))
+  expect(stack()).toEqual(['home'])
+})
+
 test('a page that is coming in is not opened again by a step of another chain, later it is', async () => {
-  const tap = (step: number) => openPage('/a?id=1', { chainRef: { step } })
-  await Promise.all([tap(1), tap(2)])
-  await tap(3)
+  const open = (step: number) => openPage('/a?id=1', { chainRef: { step } })
+  await Promise.all([open(1), open(2)])
+  await open(3)
   await openPage('/a?id=2')
   expect(stack()).toEqual(['home', 'a', 'a'])
   await vi.waitFor(() => expect(pagesChange.value).toBe(false))

@@ -2,9 +2,10 @@ import { computed, nextTick, ref, shallowReactive, shallowRef, type Component, t
 import { buildUrl, pageAddress, routeOf, splitUrl, type Query, type QueryInput } from './address'
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
-import { toast } from './feedback'
+import { showLoading, toast } from './feedback'
 import { leaveApp, mirror, openedAddress, startHistory } from './history'
-import { offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
+import { closeOnBack, offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
+import { currentRow, inTurn, wishAnew, type Row } from './wishes'
 
 export interface OpenPage {
   readonly id: number
@@ -72,15 +73,6 @@ export const pageStack = (): readonly OpenPage[] => openPages.value
 
 export const isTab = (route: string): boolean => table.tabs.some((tab) => tab.path === route)
 
-/** Navigations run one after the other. */
-let queue: Promise<unknown> = Promise.resolve()
-
-function inTurn<T>(run: () => Promise<T>): Promise<T> {
-  const turn = queue.then(run)
-  queue = turn.catch((error) => reportError(error))
-  return turn
-}
-
 function create(route: string, query: Query, component: Component): LivePage {
   const style = table.pages[route] ?? {}
   const page = { id: ++lastId, route, query, view: null }
@@ -129,15 +121,45 @@ async function settle(): Promise<true> {
   return true
 }
 
-async function codeOf(route: string): Promise<Component | null> {
+/** How many pages are on their way: their code is being fetched. */
+const comingPages = ref(0)
+const A_MOMENT = 400
+const PATIENCE = 30_000
+
+/**
+ * The code of a page, or null when it does not come or the user has overtaken it. The page in front stays usable
+ * meanwhile. After a moment it says that another one is coming, and the back key ends that.
+ */
+async function codeOf(route: string, row: Row): Promise<Component | null> {
+  const forget = frontPage.value ? closeOnBack(() => row.end(), null) : () => {}
+  let limit: ReturnType<typeof setTimeout> | undefined
+  const code = new Promise<Component | null>((resolve, reject) => {
+    loadCode(route).then(resolve, reject)
+    limit = setTimeout(() => reject(new Error(`${route} does not come`)), PATIENCE)
+    row.onOver = () => {
+      forget()
+      resolve(null)
+    }
+  })
+  const notice = setTimeout(() => void showLoading(code).catch(() => {}), A_MOMENT)
+  comingPages.value += 1
   try {
-    return await loadCode(route)
+    return await code
   } catch (error) {
     console.error(error)
     void toast('页面打开失败，请检查网络情况')
     return null
+  } finally {
+    comingPages.value -= 1
+    clearTimeout(limit)
+    clearTimeout(notice)
+    forget()
   }
 }
+
+/** Whether the user is on this page and not on the way to another one. */
+export const isInFront = (page: OpenPage | undefined): boolean =>
+  Boolean(page) && frontPage.value?.page === page && !comingPages.value
 
 /** Fetches a page's code before the tap that opens it. */
 export const preparePage = (path: string): void => void loadCode(routeOf(path)).catch(() => {})
@@ -154,23 +176,28 @@ function comesIn(address: string): boolean {
 
 /** `afresh`: even a tab that is alive, or the page in front, is made anew. */
 function opener(place: (route: string, query: Query, component: Component) => void, afresh = false): Opener {
-  const opening = new Map<string, Promise<boolean>>()
+  const opening = new Map<string, { row: Row; opened: Promise<boolean> }>()
   return (url, input = {}) => {
     const { path: route, query } = splitUrl(routeOf(buildUrl(url, input)))
     const address = pageAddress(route, query)
     const pending = opening.get(address)
-    if (pending) return pending
+    if (pending && !pending.row.isOver) {
+      pending.row.renew()
+      return pending.opened
+    }
     if (!Object.hasOwn(table.pages, route)) return Promise.resolve(false)
     if (!afresh && isTab(route)) return switchTab(route)
     if (!afresh && comesIn(address)) return Promise.resolve(true)
+    const row = currentRow()
     const opened = inTurn(async () => {
-      const component = await codeOf(route)
-      if (!component) return false
+      const component = await codeOf(route, row)
+      if (!component || row.isOver) return false
       place(route, isTab(route) ? {} : query, component)
       return settle()
-    }).finally(() => opening.delete(address))
-    opening.set(address, opened)
-    return opened
+    }, false)
+    const asked = { row, opened }
+    opening.set(address, asked)
+    return opened.finally(() => opening.get(address) === asked && opening.delete(address))
   }
 }
 
@@ -205,10 +232,10 @@ function showLowest(live: LivePage): void {
 export function switchTab(url: string): Promise<boolean> {
   const route = routeOf(splitUrl(url).path)
   if (!isTab(route)) return Promise.resolve(false)
-  return inTurn(async () => {
+  return inTurn(async (row) => {
     const known = tabsAlive.get(route)
-    const component = known ? known.component : await codeOf(route)
-    if (!component) return false
+    const component = known ? known.component : await codeOf(route, row)
+    if (!component || row.isOver) return false
     const wasInFront = stack.length === 1
     closeDownTo(1)
     const lowest = stack[0]
@@ -225,7 +252,7 @@ export function switchTab(url: string): Promise<boolean> {
     showLowest(known ?? create(route, {}, component))
     if (known) tellPage(known.scope, 'show')
     return settle()
-  })
+  }, false)
 }
 
 /** Stops at the lowest page; from a lone page that is no tab it opens the entry page. */
@@ -239,7 +266,7 @@ export function goBack(count = 1): Promise<void> {
     }
     stepBack(count)
     await settle()
-  })
+  }, undefined)
 }
 
 function stepBack(count: number): void {
@@ -247,33 +274,66 @@ function stepBack(count: number): void {
   if (frontPage.value) tellPage(frontPage.value.scope, 'show')
 }
 
-/** The browser's back key: answers true when the pages stay. */
-function pressBack(pages: number): boolean {
-  const front = frontPage.value
-  if (offerBackKey(front?.scope)) return true
-  if (stack.length > 1) {
-    stepBack(pages)
-    return false
-  }
-  if (front && !isTab(front.page.route)) {
-    void goBack()
-    return true
-  }
-  leaveApp()
-  quitApp()
-  return false
+/** Closes this page alone, wherever it lies by now: what the user has opened above it stays. */
+export async function closePage(page: OpenPage | undefined): Promise<void> {
+  const at = stack.findIndex((live) => live.page === page)
+  if (at < 0) return
+  if (at === stack.length - 1) return goBack()
+  if (at === 0) return
+  close(stack[at]!)
+  await settle()
 }
 
-/** What counts as the back key on the screen: the edge swipe and the arrow of the system's title bar. */
+/** Answers false when there is nothing to close: a tab alone. */
+function closeByKey(pages: number): boolean {
+  const front = frontPage.value
+  if (offerBackKey(front?.scope) || !front) return true
+  if (stack.length > 1) {
+    stepBack(pages)
+    void settle()
+  } else if (isTab(front.page.route)) {
+    return false
+  } else {
+    void goBack()
+  }
+  return true
+}
+
+/** The browser's back key. Answers how many pages there are then; 0 when the user leaves the app. */
+function pressBack(pages: number): number {
+  wishAnew()
+  if (closeByKey(pages)) return Math.max(1, stack.length)
+  const { route, query } = frontPage.value!.page
+  if (leaveApp(route, query)) quitApp()
+  return 0
+}
+
+/** The edge swipe, and the arrow of the system's title bar: they leave the page that they belong to. */
 export function swipeBack(): void {
-  if (!pressBack(1)) void inTurn(settle)
+  wishAnew()
+  currentRow()
+  closeByKey(1)
+}
+
+/** An address that was typed or handed in while the app runs. */
+function openTyped(address: string): void {
+  wishAnew()
+  void openPage(address)
+}
+
+/** Comes before the first page: the back key must not leave what the app asks before that. */
+export function listenForBackKey(): void {
+  handOver(openedAddress())
+  startHistory(pressBack, openTyped)
 }
 
 export function startNavigation(given: PageTable, load: (path: string) => Promise<Component>): void {
   table = given
   loadCode = load
-  handOver(openedAddress())
-  queue = startHistory(pressBack, openPage)
-  startLifecycle({ launcher: deviceProfile().launcher }, () => frontPage.value?.scope, handOver)
+  const handIn = (address: string) => {
+    wishAnew()
+    handOver(address)
+  }
+  startLifecycle({ launcher: deviceProfile().launcher }, () => frontPage.value?.scope, handIn)
   void relaunch(table.entry)
 }
