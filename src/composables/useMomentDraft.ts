@@ -4,8 +4,8 @@ import type { Id } from '@/api/records/common'
 import { setArgs, writeMainLog } from '@/log/alilog'
 import { noItem, trackEvent, writeEventLog } from '@/log/eventTracker'
 import { eventBus } from '@/platform/eventBus'
-import { showLoading, toast } from '@/platform/feedback'
-import { onPageShow, onPageUnload } from '@/platform/lifecycle'
+import { ask, showLoading, toast } from '@/platform/feedback'
+import { onPageLeave, onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
 import { startWriting } from '@/services/writing'
 import { handleErrorMessage } from '@/utils/errors'
@@ -38,7 +38,10 @@ interface Options {
   notice: string
   /** Lists that show the user's pictures load anew. */
   refreshes: boolean
+  /** After the moment was posted. */
   leave: () => void
+  /** After the user has answered whether to give it up. */
+  answered: (givesUp: boolean) => void
 }
 
 /** A moment that is being written: it lasts until it was posted or its page closes. */
@@ -53,6 +56,26 @@ export function useMomentDraft(page: Page, options: Options) {
   const endWriting = startWriting()
   onPageUnload(endWriting)
   onScopeDispose(endWriting)
+
+  const isEmpty = () => !title.value && !description.value && !media.list.length
+  let question: Promise<boolean> | undefined
+
+  /** One question, however many things would end the moment meanwhile. Only its button gives the moment up. */
+  function cancel(): Promise<boolean> {
+    question ??= ask({
+      title: '确认取消发布吗？',
+      content: '取消发布后，内容将无法保留。',
+      cancelText: '取消发布',
+      confirmText: '继续编辑',
+      dismissed: true,
+    }).then((goesOn) => {
+      question = undefined
+      options.answered(!goesOn)
+      return !goesOn
+    })
+    return question
+  }
+  onPageLeave(() => isPosted.value || isEmpty() || cancel())
 
   function logPublishing(): void {
     const { id, title: about } = options.subject?.() ?? { id: '', title: '' }
@@ -127,6 +150,8 @@ export function useMomentDraft(page: Page, options: Options) {
     isPosted,
     isBusy: publishing.busy,
     publish: publishing.submit,
+    isEmpty,
+    cancel,
     clear(): void {
       title.value = description.value = ''
       clearStamp.value = Date.now()

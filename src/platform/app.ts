@@ -23,6 +23,10 @@ export function closeSplash(): void {
   void shell.call.closeSplash().catch(() => {})
 }
 
+let isOver = false
+/** It ends, or starts anew in a moment: what comes now is for the next start. */
+export const isAppOver = (): boolean => isOver
+
 /** The next start opens at the entry page, or at an address; the history keeps its place. */
 function startNextAt(address = ''): void {
   const { depth } = (history.state ?? {}) as { depth?: number }
@@ -31,6 +35,7 @@ function startNextAt(address = ''): void {
 
 /** What was handed over but not opened yet opens after the restart. */
 export function restartApp(): void {
+  isOver = true
   startNextAt(takeLaunchArguments())
   location.reload()
 }
@@ -40,6 +45,7 @@ export const onAppQuit = (run: () => void): void => void quitHooks.push(run)
 
 /** The view goes; the next return to the window starts the app afresh. */
 export function quitApp(): void {
+  isOver = true
   for (const run of quitHooks.splice(0)) run()
   startNextAt()
   document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && restartApp())

@@ -8,6 +8,8 @@ export interface Question {
   cancelText?: string
   confirmColor?: string
   cancelColor?: string
+  /** What the back key answers. */
+  dismissed?: boolean
 }
 
 interface OpenToast {
@@ -92,9 +94,9 @@ function askOnce<T, L extends { id: number }>(
   })
 }
 
-/** Any way out but the confirm button is `false`. */
+/** Any way out but the confirm button is `false`, unless the question says otherwise. */
 export const ask = (question: Question): Promise<boolean> =>
-  askOnce(questions, false, (id, answer) => ({ ...question, id, answer }))
+  askOnce(questions, question.dismissed ?? false, (id, answer) => ({ ...question, id, answer }))
 
 /** Counts from 1; 0 when cancelled. */
 export const chooseAction = (actions: string[], cancelText = '取消'): Promise<number> =>

@@ -17,6 +17,7 @@ interface PageEvents {
   hide: []
   unload: []
   backKey: []
+  leave: []
   scroll: [top: number]
   bottom: []
   pullDown: []
@@ -98,6 +99,8 @@ export const onPageHide = (run: () => void): void => onPageEvent('hide', run)
 export const onPageUnload = (run: () => void): void => onPageEvent('unload', run)
 /** Answers true when the page has used the key itself. */
 export const onBackKey = (run: () => boolean): void => onPageEvent('backKey', run)
+/** Before another tab closes the page. Answers whether it may: the page asks its user first. */
+export const onPageLeave = (run: () => boolean | Promise<boolean>): void => onPageEvent('leave', run)
 export const onPageScroll = (run: (top: number) => void): void => onPageEvent('scroll', run)
 export const onPageBottom = (run: () => void): void => onPageEvent('bottom', run)
 /** Answers once the new content is there, or false when it did not come. */
@@ -175,6 +178,7 @@ export function onReturn(run: () => void): () => void {
 
 const appState = definePort<Record<string, never>, AppEvent>('app')
 let shown = true
+export const isAppShown = (): boolean => shown
 
 /** Runs the launch and the first show, then follows the app to the background and back. */
 export function startLifecycle(

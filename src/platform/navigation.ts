@@ -228,6 +228,14 @@ function showLowest(live: LivePage): void {
   stack.unshift(live)
 }
 
+/** Pages that hold something unfinished ask their user before they close, the uppermost first. */
+async function mayClose(pages: LivePage[]): Promise<boolean> {
+  for (const { scope } of pages.toReversed()) {
+    for (const answer of scope.emit('leave')) if (!(await answer)) return false
+  }
+  return true
+}
+
 /** Closes the pages above the tabs. Any path but a tab's opens nothing. */
 export function switchTab(url: string): Promise<boolean> {
   const route = routeOf(splitUrl(url).path)
@@ -235,7 +243,7 @@ export function switchTab(url: string): Promise<boolean> {
   return inTurn(async (row) => {
     const known = tabsAlive.get(route)
     const component = known ? known.component : await codeOf(route, row)
-    if (!component || row.isOver) return false
+    if (!component || row.isOver || !(await mayClose(stack.slice(1))) || row.isOver) return false
     const wasInFront = stack.length === 1
     closeDownTo(1)
     const lowest = stack[0]

@@ -1,6 +1,10 @@
 import { shallowReactive } from 'vue'
+import { isAppOver } from './app'
 import { deviceProfile } from './device'
+import { isAppShown } from './lifecycle'
 import { definePort, PlatformError } from './port'
+import { OWN_PREFIX, storage } from './storage'
+import { wishAnew } from './wishes'
 
 export interface PushEvent {
   type: 'receive' | 'click'
@@ -35,8 +39,25 @@ let handler: ((event: PushEvent) => void) | undefined
 
 /** One handler. A tap that started the app waits at its sender until somebody listens. */
 export function onPush(run: (event: PushEvent) => void): void {
-  if (!handler) push.on((event) => handler?.(event))
+  if (!handler) push.on(receive)
   handler = run
+}
+
+const TAPPED = `${OWN_PREFIX}tapped`
+
+/** A tap that comes while the app is away waits until it is back. It may come back by a new start. */
+function receive(event: PushEvent): void {
+  if (event.type !== 'click') return handler?.(event)
+  wishAnew()
+  if (isAppShown() && !isAppOver()) handler?.(event)
+  else storage.set(TAPPED, event.data)
+}
+
+/** For an app that is back, and stays. */
+export function openWaitingTap(): void {
+  const data = storage.get<PushEvent['data']>(TAPPED)
+  storage.remove(TAPPED)
+  if (data) handler?.({ type: 'click', data })
 }
 
 export interface Banner {

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { keepShown } from './lifecycle'
 import { definePort, PlatformError } from './port'
 
@@ -43,11 +44,16 @@ const silence = () =>
 export const wechatCode = (): Promise<{ code: string }> => keepShown(signIn.call.wechatCode())
 export const appleIdentity = (): Promise<{ identityToken: string }> => keepShown(signIn.call.appleIdentity())
 
+const openScreens = ref(0)
+export const isCarrierLoginOpen = (): boolean => openScreens.value > 0
+
 /** Covers the app until it is closed; a user who leaves it by its close button has closed it. */
 export function openCarrierLogin(screen: CarrierScreen, on: CarrierEvents): { close(): void } {
   let open = true
+  openScreens.value += 1
   let removeLayer = () => {}
   const close = () => {
+    if (open) openScreens.value -= 1
     open = false
     removeLayer()
   }

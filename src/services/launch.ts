@@ -12,8 +12,9 @@ import { request } from '@/platform/http'
 import { firstScreen, onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
 import { openPage, pagesUser, pageStack } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
-import { clearNotifications, pushClientId, setBadge } from '@/platform/push'
+import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation } from '@/platform/screen'
+import { holdsTyped } from '@/platform/typing'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
@@ -100,11 +101,14 @@ async function startSession(): Promise<void> {
   storage.set('session_Id', `${now}${suffix}`)
 }
 
+/** The app ends by itself only when nobody loses anything: a text, a form, or what plays. */
+const mayEnd = () => !isSounding() && !isWriting() && !holdsTyped()
+
 let hiddenAt = 0
 
-/** Long enough to start afresh; sound that plays on keeps the app as it is. */
+/** Long enough to start afresh. */
 function wasLongAway(): boolean {
-  if (!hiddenAt || isSounding() || isWriting()) return false
+  if (!hiddenAt || !mayEnd()) return false
   if (!storage.get('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
   return Math.abs(Date.now() - hiddenAt) > LONG_AWAY
 }
@@ -119,15 +123,16 @@ function show(): void {
   else setTimeout(enterPage)
 }
 
-/** Opens what was handed in from outside, unless that page is already in front. */
+/** Opens what was handed in from outside, unless that page is already in front, and what a tapped notification tells of. */
 function enterPage(): void {
   const address = takeLaunchArguments()
   if (address && splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) void openPage(address)
+  openWaitingTap()
 }
 
 function hide(): void {
   hiddenAt = Date.now()
-  if (storage.get('isSilentUpdate') !== 'true' || isWriting()) return
+  if (storage.get('isSilentUpdate') !== 'true' || !mayEnd()) return
   storage.set('isSilentUpdate', 'false')
   quitApp()
 }

@@ -6,11 +6,16 @@ import { device } from '@/platform/device'
 import { ask } from '@/platform/feedback'
 import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { pushClientId } from '@/platform/push'
+import { isCarrierLoginOpen } from '@/platform/signIn'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { errorText } from '@/utils/errors'
 
 const LOGIN_PAGES = /^pages\/user\/(newLogin|Login|setPassword)\//
+
+/** By one tap, or by a form. */
+export const isLoggingIn = (): boolean =>
+  isCarrierLoginOpen() || pageStack().some(({ route }) => LOGIN_PAGES.test(route))
 
 /** The cloud keeps a register of the users who are active. */
 export function addUser({ phone, username }: UserInfo): void {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { feedback } from '@/platform/feedback'
-import { openPage } from '@/platform/navigation'
+import { isInFront, openPage, pageStack } from '@/platform/navigation'
 import { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
 import { storage } from '@/platform/storage'
@@ -9,8 +9,12 @@ import { preLoginFun } from './preLogin'
 vi.mock('@/platform/signIn')
 vi.mock('@/platform/navigation')
 
+const pageAt = (route: string) => ({ id: 1, route, query: {}, view: null })
+
 beforeEach(() => {
   vi.clearAllMocks()
+  vi.mocked(isInFront).mockReturnValue(true)
+  vi.mocked(pageStack).mockReturnValue([pageAt('pages/a')])
   feedback.toast = null
 })
 
@@ -24,4 +28,11 @@ test.each([
   expect(vi.mocked(openPage).mock.calls).toEqual([[`/pages/user/newLogin/${page}`]])
   expect(storage.get('isSupportOneClickLogin')).toBe(supported)
   expect(feedback.toast?.text).toBe(said)
+})
+
+test('no login opens for a user who has gone elsewhere meanwhile', async () => {
+  const asked = preLoginFun()
+  vi.mocked(pageStack).mockReturnValue([pageAt('pages/a'), pageAt('pages/b')])
+  await asked
+  expect(openPage).not.toHaveBeenCalled()
 })

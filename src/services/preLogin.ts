@@ -1,5 +1,6 @@
 import { toast } from '@/platform/feedback'
-import { openPage } from '@/platform/navigation'
+import { pageAddress } from '@/platform/address'
+import { isInFront, openPage, pageStack } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
 import { storage } from '@/store/storage'
@@ -15,16 +16,28 @@ export const preLoginFun = (): Promise<void> => (prompt ??= openLogin().finally(
 /** What a tap does that needs a login. */
 export const askToLogin = (): void => noMultipleClicks(preLoginFun(), 'login')
 
+/** Answers whether the user is still on the page that is in front now, which may have been made anew meanwhile. */
+function stayHere(): () => boolean {
+  const addressNow = () => {
+    const page = pageStack().at(-1)
+    return page && isInFront(page) ? pageAddress(page.route, page.query) : undefined
+  }
+  const asked = addressNow()
+  return () => addressNow() === asked
+}
+
 async function openLogin(): Promise<void> {
+  const isHere = stayHere()
   try {
     await carrierCheck()
   } catch (failure) {
     storage.set('isSupportOneClickLogin', false)
+    if (!isHere()) return
     if (Number((failure as PlatformError).code) === CANNOT) void toast('当前环境不支持一键登录')
     await new Promise((resolve) => setTimeout(resolve, 100))
-    await openPage('/pages/user/newLogin/otherLogins')
+    if (isHere()) await openPage('/pages/user/newLogin/otherLogins')
     return
   }
   storage.set('isSupportOneClickLogin', true)
-  await openPage('/pages/user/newLogin/newLogin')
+  if (isHere()) await openPage('/pages/user/newLogin/newLogin')
 }

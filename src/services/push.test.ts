@@ -88,7 +88,7 @@ describe('a tap', () => {
     [{ kind: 'banner', uniappUrl: 'http://a.cn/?b=1&c=2' }, webView, { src: 'http://a.cn/?b=1&c=2' }],
     [{ kind: 'banner', uniappUrl: '/pages/a/a?to=https://a.cn' }, '/pages/a/a?to=https://a.cn', {}],
     [{ kind: 'homeGroup', title: '观鸟' }, '/pages/newHome/pastIssuesSpecialSubject', { id: 5, title: null }],
-    [{ kind: 'daily' }, '/pages/newHome/newHome'],
+    [{ kind: 'daily' }, '/pages/newHome/newHome', {}],
   ])('on %o opens %s', async (payload, ...page) => {
     const phone = await testPhone(android)
     await isTapped(JSON.stringify({ ...payload, id: 5 }))
@@ -155,7 +155,7 @@ test('a banner hands its message on when it is tapped, and goes by itself or wit
   for (const id of [1, 2, 3, 4]) await arrives(JSON.stringify({ kind: 'landmark', id }))
   expect(banners).toHaveLength(3)
   tapBanner(banners[0]!)
-  expect(opened()).toEqual([['/pages/explore/exploreDetail', { id: 4 }]])
+  await vi.waitFor(() => expect(opened()).toEqual([['/pages/explore/exploreDetail', { id: 4 }]]))
   expect(banners).toHaveLength(2)
   await vi.advanceTimersByTimeAsync(6000)
   expect(banners).toHaveLength(0)

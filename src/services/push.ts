@@ -8,6 +8,8 @@ import { firstScreen } from '@/platform/lifecycle'
 import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
+import { until } from '@/utils/until'
+import { isLoggingIn } from './loginCompletion'
 import { hasTarget, openTarget, type PushPayload } from './pushTargets'
 
 type Message = PushEvent['data']
@@ -34,7 +36,7 @@ async function reportClientId(): Promise<void> {
 
 export async function handlePushMessage({ type, data }: PushEvent): Promise<void> {
   try {
-    if (type === 'click') tapped(data)
+    if (type === 'click') await tapped(data)
     else if (useAppStore().isLogin) await arrivedForUser(data)
     else arrivedForAnyone(data)
   } catch (error) {
@@ -64,14 +66,19 @@ function arrivedForAnyone(message: Message): void {
   if (!isIos()) writeRecord('task', message, readPayload(message.payload))
 }
 
-function tapped(message: Message): void {
+let lastTap = 0
+
+/** Its page opens once no login is open any more: the login would cover it, or take it along when it closes. */
+async function tapped(message: Message): Promise<void> {
   const payload = readPayload(message.payload)
   const last = storage.get('pushData')
   if (last && String(last) === String(payload.id)) return
   storage.set('pushData', payload.id)
   writeRecord('click', message, payload)
-  openTarget(payload)
   setTimeout(closeSplash, SPLASH_DELAY)
+  const tap = ++lastTap
+  await until(() => !isLoggingIn())
+  if (tap === lastTap) openTarget(payload)
 }
 
 function writeRecord(type: 'task' | 'click', { title, content }: Message, payload: PushPayload): void {

@@ -1,8 +1,9 @@
 import type { Id } from '@/api/records/common'
+import { routeOf, type QueryInput } from '@/platform/address'
 import { isIos } from '@/platform/device'
-import { openPage } from '@/platform/navigation'
-import { useAppStore } from '@/store'
+import { openPage, pageStack } from '@/platform/navigation'
 import { openAddress } from './openAddress'
+import { openMapAt } from './openMapAt'
 import { getServerNo } from './updateCheck'
 
 /** Which fields a message carries depends on its kind. */
@@ -19,14 +20,21 @@ export interface PushPayload {
 
 type Open = (payload: PushPayload) => unknown
 
+/** A page that is in front already, about the same thing, stays as it is. */
+function open(path: string, query: QueryInput = {}): void {
+  const front = pageStack().at(-1)
+  const isSame = (key: string) => (front?.query[key] ?? '') === String(query[key] ?? '')
+  if (front?.route !== routeOf(path) || !isSame('id') || !isSame('courseId')) void openPage(path, query)
+}
+
 const ARTICLE = '/pages/newKnowledge/article/courseArticle'
 const firstCollection = ({ collectIds }: PushPayload) => collectIds && String(collectIds).split(',')[0]
 
-const openHome: Open = () => openPage('/pages/newHome/newHome')
+const openHome: Open = () => open('/pages/newHome/newHome')
 
 const openMoment: Open = ({ id, type }) => {
-  if (type === 'VIDEO') return openPage('/pages/newKnowledge/sliderVideo/sliderVideo', { id })
-  if (type === 'IMAGE') return openPage('/pages/newKnowledge/article/article', { id })
+  if (type === 'VIDEO') return open('/pages/newKnowledge/sliderVideo/sliderVideo', { id })
+  if (type === 'IMAGE') return open('/pages/newKnowledge/article/article', { id })
 }
 
 const openCourse: Open = (payload) => {
@@ -34,37 +42,32 @@ const openCourse: Open = (payload) => {
   const collection = firstCollection(payload)
   if (type === 'video') {
     const query = { id: collection, title: 'null', courseId: id }
-    return openPage('/pages/newKnowledge/courseDetail/newCourseDetail', query)
+    return open('/pages/newKnowledge/courseDetail/newCourseDetail', query)
   }
-  if (type === 'audio') return openPage('/pages/adudioPage/index', { id: collection, courseId: id })
-  return openPage(ARTICLE, { id, collectIds: collection })
+  if (type === 'audio') return open('/pages/adudioPage/index', { id: collection, courseId: id })
+  return open(ARTICLE, { id, collectIds: collection })
 }
 
 const targets: Record<string, Open> = {
   moment: openMoment,
-  topic: ({ id }) => openPage('/pages/active/active', { id }),
+  topic: ({ id }) => open('/pages/active/active', { id }),
   system: () => getServerNo(true),
   course: openCourse,
-  articleAudio: (payload) =>
-    openPage(ARTICLE, { id: payload.id, collectIds: firstCollection(payload), isPlayAudio: true }),
+  articleAudio: (payload) => open(ARTICLE, { id: payload.id, collectIds: firstCollection(payload), isPlayAudio: true }),
   home: openHome,
-  homeGroup: ({ id, title }) =>
-    openPage('/pages/newHome/pastIssuesSpecialSubject', { id, title: isIos() ? title : null }),
+  homeGroup: ({ id, title }) => open('/pages/newHome/pastIssuesSpecialSubject', { id, title: isIos() ? title : null }),
   banner: ({ uniappUrl = '' }) => openAddress(uniappUrl),
-  randomCalendar: () => openPage('/pages/naturalCalendar/newList'),
-  storeProduct: ({ id }) => openPage('/pages/user/goodExchange/integralGoodsDetail', { id }),
-  explore: () => openPage('/pages/explore/explore'),
-  landmark: ({ id }) => openPage('/pages/explore/exploreDetail', { id }),
-  landmarkMap: ({ id }) => {
-    useAppStore().setSearchId(id ?? null)
-    return openPage('/pages/explore/explore')
-  },
-  landmarkThemeMap: ({ id }) => openPage('/pages/explore/secondExplore', { id }),
-  landmarkHotTheme: ({ id }) => openPage('/pages/explore/filterResults', { type: 4, KeywordIds: id }),
-  speciesChecklist: ({ id }) => openPage('/pages/explore/list', { id }),
-  species: ({ id }) => openPage('/pages/species/speciesDetail', { id }),
-  travelAssistant: () => openPage('/pages/explore/plan/index'),
-  fastPlanner: ({ id }) => openPage('/pages/explore/plan/newResult', { id, isFastTravel: true }),
+  randomCalendar: () => open('/pages/naturalCalendar/newList'),
+  storeProduct: ({ id }) => open('/pages/user/goodExchange/integralGoodsDetail', { id }),
+  explore: () => open('/pages/explore/explore'),
+  landmark: ({ id }) => open('/pages/explore/exploreDetail', { id }),
+  landmarkMap: ({ id }) => openMapAt(id ?? null),
+  landmarkThemeMap: ({ id }) => open('/pages/explore/secondExplore', { id }),
+  landmarkHotTheme: ({ id }) => open('/pages/explore/filterResults', { type: 4, KeywordIds: id }),
+  speciesChecklist: ({ id }) => open('/pages/explore/list', { id }),
+  species: ({ id }) => open('/pages/species/speciesDetail', { id }),
+  travelAssistant: () => open('/pages/explore/plan/index'),
+  fastPlanner: ({ id }) => open('/pages/explore/plan/newResult', { id, isFastTravel: true }),
 }
 
 export const hasTarget = (kind = ''): boolean => Object.hasOwn(targets, kind)
@@ -72,6 +75,6 @@ export const hasTarget = (kind = ''): boolean => Object.hasOwn(targets, kind)
 /** What a tap on a message opens: by its kind, else the home tab. */
 export function openTarget(payload: PushPayload): void {
   const { kind = '' } = payload
-  const open = hasTarget(kind) ? targets[kind]! : openHome
-  open(payload)
+  const lead = hasTarget(kind) ? targets[kind]! : openHome
+  lead(payload)
 }

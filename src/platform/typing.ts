@@ -1,0 +1,20 @@
+const fields = new Set<HTMLElement>()
+
+/** Fields whose page has closed hold nothing any more. */
+function forgetClosed(): void {
+  for (const field of fields) if (!field.isConnected) fields.delete(field)
+}
+
+function note({ target }: Event): void {
+  forgetClosed()
+  if (target instanceof HTMLElement) fields.add(target)
+}
+addEventListener('input', note, true)
+
+const contentOf = (field: HTMLElement) => ('value' in field ? field.value : field.textContent)
+
+/** Whether the open pages hold anything that the user has typed or chosen in a field. */
+export function holdsTyped(): boolean {
+  forgetClosed()
+  return [...fields].some(contentOf)
+}

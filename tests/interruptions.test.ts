@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core'
+import { expect, HOME, test, type TestSandbox } from './support/app'
+import { button } from './support/forms'
+
+const PHONE = '13912345678'
+const EDITOR = 'pages/public/childIndex'
+const LANDMARK = 'pages/explore/exploreDetail'
+const FORM = 'pages/user/Login/index'
+
+const inFront = (page: Page, route: string) => page.locator(`[data-route="${route}"]:not([inert])`).waitFor()
+const gone = (page: Page, route: string) => page.locator(`[data-route="${route}"]`).waitFor({ state: 'detached' })
+const tapNotification = (sandbox: TestSandbox, payload: object) =>
+  sandbox.steer('push', { title: '候鸟北归', content: '', payload, tap: true })
+const landmark = { kind: 'landmark', id: 7 }
+
+test('what a notification tells of shows after a new start, too', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.open(page)
+  await inFront(page, HOME)
+  await sandbox.steer('app', { state: 'hidden' })
+  await page.clock.fastForward('01:01:00')
+  await tapNotification(sandbox, landmark)
+  await sandbox.steer('app', { state: 'shown' })
+  await inFront(page, LANDMARK)
+})
+
+test('what was typed into a form outlasts a long absence and an update', async ({ page, sandbox }) => {
+  const update = { buildHaveNewVersion: true, updateType: 'silent', downloadURL: '' }
+  const path = '/sys/api/appVersion/check/v4'
+  await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
+  await page.clock.install()
+  await sandbox.open(page, `/${FORM}`)
+  await page.getByRole('textbox').first().fill(PHONE)
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('isSilentUpdate'))).toBe('"true"')
+  await sandbox.steer('app', { state: 'hidden' })
+  await page.clock.fastForward('01:01:00')
+  await sandbox.steer('app', { state: 'shown' })
+  expect(await page.getByRole('textbox').first().inputValue()).toBe(PHONE)
+  await page.getByRole('textbox').first().fill('')
+  await sandbox.steer('app', { state: 'hidden' })
+  expect(await page.locator('#app').innerHTML()).toBe('')
+})
+
+test('a notification that is tapped during a login waits for its end', async ({ page, sandbox }) => {
+  await sandbox.open(page, `/${FORM}`)
+  await inFront(page, FORM)
+  await tapNotification(sandbox, landmark)
+  await page.getByRole('textbox').first().fill(PHONE)
+  expect(await page.locator(`[data-route="${LANDMARK}"]`).count()).toBe(0)
+  await page.goBack()
+  await inFront(page, LANDMARK)
+  await page.goBack()
+  await inFront(page, HOME)
+})
+
+test('only its button gives a written moment up, whatever comes meanwhile', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, PHONE)
+  await sandbox.open(page, `/${EDITOR}`)
+  await page.getByPlaceholder('填写标题').fill('雾里的湖')
+  const question = page.getByRole('dialog', { name: '确认取消发布吗？' })
+  await tapNotification(sandbox, { kind: 'landmarkMap', id: 7 })
+  await question.waitFor()
+  await page.goBack()
+  await question.waitFor({ state: 'detached' })
+  await inFront(page, EDITOR)
+  await page.goBack()
+  await question.waitFor()
+  await tapNotification(sandbox, { kind: 'landmark', id: 8 })
+  await page.locator(`[data-route="${LANDMARK}"]`).waitFor()
+  await button(page, '取消发布').click()
+  await gone(page, EDITOR)
+  await inFront(page, LANDMARK)
+})
+
+test('the back key neither answers nor leaves the question of the first start', async ({ page, sandbox }) => {
+  await sandbox.steer('device', { consent: false })
+  await page.goto(sandbox.url)
+  await page.getByRole('link', { name: '《隐私政策》' }).click()
+  await page.locator('iframe').waitFor()
+  await page.goBack()
+  await page.locator('iframe').waitFor({ state: 'detached' })
+  await page.goBack()
+  await button(page, '同意').click()
+  await inFront(page, HOME)
+})
