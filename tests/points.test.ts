@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, holdBack, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 
 test('a day brings its points once; a refused sign-in can be tried again', async ({ page, sandbox }) => {
@@ -24,6 +24,16 @@ test('a day brings its points once; a refused sign-in can be tried again', async
   await page.goBack()
   await button(page, '积分规则').click()
   await page.getByText('怎样获得').waitFor()
+})
+
+test('a sign-in before the points have come leaves them whole', async ({ page, sandbox }) => {
+  const letCome = await holdBack(page, '/tour/integral/getNow')
+  await sandbox.signIn(page, '13912345678')
+  await sandbox.open(page, '/pages/user/User/index')
+  await button(page, '去签到').click()
+  await button(page, '已签到').waitFor()
+  await letCome()
+  await page.getByText('总积分：1282').waitFor()
 })
 
 test('the calendar of sign-ins knows the same day', async ({ page, sandbox }) => {

@@ -1,0 +1,21 @@
+import { ref } from 'vue'
+import { getIntegralNow } from '@/api/goodsApi'
+import { useAppStore } from '@/store'
+
+/** The user's points, which pages show and goods are measured against. */
+export function usePoints() {
+  const store = useAppStore()
+  const integralTotal = ref(0)
+  let turn = 0
+
+  /** Rejects when they did not come. Of several answers the last one asked for counts. */
+  async function loadPoints(): Promise<void> {
+    const current = ++turn
+    const { loginCount } = store
+    const { data } = await getIntegralNow()
+    if (current !== turn || loginCount !== store.loginCount) return
+    integralTotal.value = Number(data) || 0
+    store.setUserInfo({ ...store.userInfo, integral: integralTotal.value })
+  }
+  return { integralTotal, loadPoints }
+}
