@@ -1,5 +1,5 @@
 import { fileUrl, writeFile, type LocalPath } from './files'
-import { fontsInUse } from './fonts'
+import { fontsOf } from './fonts'
 import { withoutTpg } from './pictureFormat'
 import { PlatformError } from './port'
 
@@ -9,14 +9,13 @@ export interface Canvas {
 }
 
 /** One draws in px of `width` × `height`; the file has `ratio` times as many. */
-export async function createCanvas(width: number, height: number, ratio = 1): Promise<Canvas> {
+export function createCanvas(width: number, height: number, ratio = 1): Canvas {
   const element = document.createElement('canvas')
   element.width = Math.round(width * ratio)
   element.height = Math.round(height * ratio)
   const context = element.getContext('2d')
   if (!context) throw new PlatformError('Nothing can be drawn here')
   context.scale(ratio, ratio)
-  await document.fonts.ready
 
   async function toFile(type: 'png' | 'jpeg' = 'png', quality?: number): Promise<LocalPath> {
     const content = await new Promise<Blob | null>((done) => element.toBlob(done, `image/${type}`, quality))
@@ -82,7 +81,7 @@ export const readPixels = (src: string, width: number, height: number): Promise<
 export async function elementToPng(element: HTMLElement, scale: number): Promise<Blob> {
   const { offsetWidth: width, offsetHeight: height } = element
   // By itself the renderer would fetch every file of every font.
-  const [{ toBlob }, fontEmbedCSS] = await Promise.all([import('html-to-image'), fontsInUse()])
+  const [{ toBlob }, fontEmbedCSS] = await Promise.all([import('html-to-image'), fontsOf(element)])
   const picture = await toBlob(element, { width, height, pixelRatio: scale, fontEmbedCSS, includeQueryParams: true })
   if (!picture) throw new PlatformError('The element could not be drawn')
   return picture

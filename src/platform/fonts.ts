@@ -26,11 +26,24 @@ const dataUrl = async (src: string): Promise<string> => {
   })
 }
 
-/** The offered fonts as far as they show, as styles that hold the files themselves. */
-export async function fontsInUse(): Promise<string> {
-  await document.fonts.ready
-  const used = [...offered].filter(([{ status }]) => status === 'loaded')
-  const rules = used.map(
+/** What the element writes in that font. */
+function lettersIn(element: HTMLElement, family: string): string {
+  const parts = [element, ...element.querySelectorAll('*')]
+  return parts
+    .filter((part) => getComputedStyle(part).fontFamily.includes(family))
+    .map((part) => part.textContent)
+    .join('')
+}
+
+/** The offered fonts that the element's letters need, as styles that hold the files themselves. */
+export async function fontsOf(element: HTMLElement): Promise<string> {
+  const families = new Set([...offered.keys()].map(({ family }) => family))
+  // `document.fonts.ready` won't do: on iPhones it comes before the files.
+  await Promise.allSettled(
+    [...families].map((family) => document.fonts.load(`1em ${family}`, lettersIn(element, family))),
+  )
+  const needed = [...offered].filter(([{ status }]) => status !== 'unloaded')
+  const rules = needed.map(
     async ([{ family, unicodeRange }, src]) =>
       `@font-face{font-family:${family};src:url(${await dataUrl(src)});unicode-range:${unicodeRange}}`,
   )

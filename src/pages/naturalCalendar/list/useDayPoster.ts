@@ -16,7 +16,7 @@ export function useDayPoster({ forView }: Page, show: Ref<boolean>) {
 
   async function paint(article: CalendarArticle, texts: DayTexts): Promise<LocalPath> {
     if (!article.imageInput) throw new Error('The day has no picture for a poster')
-    const { context, toFile } = await createCanvas(width, height, pixelRatio)
+    const { context, toFile } = createCanvas(width, height, pixelRatio)
     await drawDay(context, { width, height }, article, texts, model.includes('iPad'))
     return toFile()
   }
