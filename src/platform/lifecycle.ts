@@ -151,11 +151,16 @@ export const firstScreenStands = (): void => firstScreenStood()
 export const firstScreenDrawn = (): void => void requestAnimationFrame(() => setTimeout(firstScreenStands))
 
 const LATEST = 3000
+const SOON = 200
+/** iPhones don't tell when they have nothing to do. */
+const idle = () =>
+  new Promise((resolve) => void (globalThis.requestIdleCallback?.(resolve) ?? setTimeout(resolve, SOON)))
+
 /** For what is large and can wait: after the first screen, once the browser has nothing better to do. */
 export async function quietMoment(): Promise<void> {
   const latest = new Promise((resolve) => setTimeout(resolve, LATEST))
   await firstScreen
-  await Promise.race([new Promise((resolve) => globalThis.requestIdleCallback?.(resolve)), latest])
+  await Promise.race([idle(), latest])
 }
 
 let ownPickers = 0
