@@ -78,6 +78,7 @@ test('a tap stops a film, a double tap too, and shows a heart', async ({ page, s
   await button(page, '播放').click({ position: { x: 100, y: 300 } })
   await button(page, '暂停').dblclick({ position: { x: 100, y: 300 } })
   await page.locator('.heart').waitFor()
+  await page.locator('.heart').waitFor({ state: 'detached' })
   await button(page, '播放').waitFor()
   expect(await film(page)).toMatchObject({ moves: false })
 })
