@@ -2,6 +2,7 @@ import { reactive, shallowRef } from 'vue'
 import type { Id } from '@/api/records/common'
 import { onPageShow } from '@/platform/lifecycle'
 import { openPage } from '@/platform/navigation'
+import { momentTags } from '@/store/momentTags'
 import { storage, type StorageKey } from '@/store/storage'
 
 interface Attached {
@@ -21,8 +22,6 @@ const shared: StorageKey[] = [
   'hotTagName',
 ]
 
-const split = (joined: string): string[] => (joined ? joined.split(',') : [])
-
 /**
  * The topic, the landmark and the tags of a moment. The tag picker finds them in the phone's storage, and leaves there
  * what was chosen.
@@ -30,7 +29,7 @@ const split = (joined: string): string[] => (joined ? joined.split(',') : [])
 export function useMomentChoices() {
   const topic = shallowRef(nothing)
   const landmark = shallowRef(nothing)
-  const tags = shallowRef({ ids: [] as string[], names: [] as string[] })
+  const tags = shallowRef({ ids: [] as Id[], names: [] as string[] })
 
   /** Once: the next moment starts without them. What the page before has chosen counts more. */
   function take(): void {
@@ -38,7 +37,7 @@ export function useMomentChoices() {
     topic.value = { id, name: storage.get('activeTagName') || '' }
     const landmarkId = storage.get('globalLandId') || storage.get('globalLandTagId') || null
     landmark.value = { id: landmarkId, name: storage.get('globalLandTagName') }
-    tags.value = { ids: split(storage.get('hotTagId')), names: split(storage.get('hotTagName')) }
+    tags.value = momentTags()
     forget()
   }
 

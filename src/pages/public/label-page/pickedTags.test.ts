@@ -13,13 +13,13 @@ beforeEach(() => {
 test('choices go to the storage and to the store, and come back', () => {
   const tags = [
     { id: 12, name: '鹅' },
-    { id: 7, name: '湖' },
+    { id: 7, name: '湖, 海' },
   ]
   keepTags({ id: 3, name: '早' }, none, tags)
-  expect([storage.get('hotTagId'), storage.get('hotTagName')]).toEqual(['12,7', '鹅,湖'])
-  expect(useAppStore().hotTagObj).toEqual({ id: [12, 7], name: ['鹅', '湖'] })
+  expect([storage.get('hotTagId'), storage.get('hotTagName')]).toEqual(['12,7', '鹅,湖, 海'])
+  expect(useAppStore().hotTagObj).toEqual({ id: [12, 7], name: ['鹅', '湖, 海'] })
   expect(useAppStore().activeTagObj).toEqual({ id: 3, name: '早' })
-  expect(storedTags().map(({ id }) => id)).toEqual(['12', '7'])
+  expect(storedTags()).toEqual(tags)
   expect(storedChoice(topicKeys)).toEqual({ id: 3, name: '早' })
 
   keepTags(none, none, [])

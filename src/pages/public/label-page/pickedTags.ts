@@ -1,5 +1,6 @@
 import type { Choice } from '@/composables/useChoice'
 import { useAppStore } from '@/store'
+import { momentTags } from '@/store/momentTags'
 import { storage } from '@/store/storage'
 
 type Single = ['activeTagId', 'activeTagName'] | ['globalLandTagId', 'globalLandTagName']
@@ -12,8 +13,8 @@ export const storedChoice = ([idKey, nameKey]: Single): Choice => ({
 })
 
 export function storedTags(): Choice[] {
-  const [ids, names] = [storage.get('hotTagId'), storage.get('hotTagName')].map((joined) => joined.split(','))
-  return ids!.flatMap((id, place) => (id ? { id, name: names![place] ?? '' } : []))
+  const { ids, names } = momentTags()
+  return ids.map((id, place) => ({ id, name: names[place] ?? '' }))
 }
 
 /** For the editor. Where nothing is chosen and nothing was stored, all stays as it is. */
