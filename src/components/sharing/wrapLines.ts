@@ -11,3 +11,9 @@ export function wrapLines(text: string, room: number, measure: (line: string) =>
   }
   return line ? [...lines, line] : lines
 }
+
+/** As many lines as there is room for; the last one tells that the text goes on. */
+export const firstLines = (lines: readonly string[], most: number): string[] =>
+  lines.length > most
+    ? lines.slice(0, most).map((line, at) => (at < most - 1 ? line : `${line.slice(0, -1)}…`))
+    : [...lines]

@@ -1,9 +1,9 @@
 import type { Landmark } from '@/api/records/landmark'
 import { drawBrand, drawPlate, loadIcon, POSTER_FONT } from '@/components/sharing/posterParts'
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
-import { wrapLines } from '@/components/sharing/wrapLines'
+import { firstLines, wrapLines } from '@/components/sharing/wrapLines'
 import { shopWebUrl } from '@/config/settings'
-import { loadPicture, qrCode } from '@/platform/canvas'
+import { drawFilling, loadPicture, qrCode } from '@/platform/canvas'
 import bird from '@/static/icons/bird-duotone.svg?raw'
 import buildings from '@/static/icons/buildings-duotone.svg?raw'
 import pin from '@/static/icons/map-pin-fill.svg?raw'
@@ -12,7 +12,7 @@ import paw from '@/static/icons/paw-print-duotone.svg?raw'
 import logo from '@/static/logo.svg'
 import { sizedPicture } from '@/utils/pictureAddress'
 import { travelFacts } from '@/utils/travelFacts'
-import { padLayout, phoneLayout, type PosterLayout } from './posterLayout'
+import { pad, phone, placeParts } from './posterLayout'
 
 const INK = '#2b2b2b'
 const GREEN = '#527652'
@@ -25,7 +25,7 @@ const badges = new Map([
   [4, { text: '城市文化旅行', icon: buildings }],
 ])
 
-/** A landmark in one picture. Baseline and font size stay from one text to the next. */
+/** A landmark in one picture. */
 export async function drawPoster(
   context: CanvasRenderingContext2D,
   size: PosterSize,
@@ -33,7 +33,7 @@ export async function drawPoster(
   isPad: boolean,
 ): Promise<void> {
   const { width, height } = size
-  const layout = isPad ? padLayout(size) : phoneLayout(size)
+  const style = isPad ? pad : phone
   const badge = badges.get(Number(landmark.categoryId))
   const cover = isPad ? landmark.coverImg21 : landmark.coverImg
   const [picture, badgeIcon, pinIcon, mark, code] = await Promise.all([
@@ -44,95 +44,75 @@ export async function drawPoster(
     qrCode(shopWebUrl, 0.15 * width).then(loadPicture),
   ])
   const left = 0.1 * width
+  const room = 0.8 * width
+  const setFont = (px: number, weight = 400) => void (context.font = `${weight} ${px}px ${POSTER_FONT}`)
+  const wrap = (text: string) => wrapLines(text, room, (line) => context.measureText(line).width)
+  function write(text: string, x: number, y: number): void {
+    context.fillStyle = INK
+    context.fillText(text, x, y)
+  }
+  const writeLines = (lines: string[], y: number) =>
+    lines.forEach((line, row) => write(line, left, y + row * style.text.step))
 
-  const setSize = (px: number) => void (context.font = `${px}px ${POSTER_FONT}`)
-  /** Narrower letters where there is too little room. */
-  function write(text: string, x: number, y: number, color = INK, room?: number): void {
-    context.fillStyle = color
-    context.fillText(text, x, y, room)
-  }
-  /** A stroke around such small letters would fill them. */
-  function writeBold(text: string, x: number, y: number): void {
-    const { font } = context
-    context.font = `700 ${font}`
-    write(text, x, y)
-    context.font = font
-  }
+  context.textBaseline = 'middle'
+  // Alone, the travel facts are as large as the name.
+  setFont(landmark.oneSentenceDesc ? style.text.size : style.plate.perCharacter)
+  const description = wrap(landmark.oneSentenceDesc ?? '')
+  const facts = landmark.travelBestSeason ? travelFacts(landmark).flatMap(wrap) : []
+  const places = placeParts(style, size, description.length, facts.length)
 
   context.fillStyle = '#fff'
   context.fillRect(0, 0, width, height)
-  drawCover(context, picture, width, layout.coverHeight)
-  if (badge && badgeIcon) {
-    const { top, height: high, textLeft } = layout.badge
+  drawPlate(context, { box: [0, 0, width, places.cover], radius: 0, color: '#fff' }, () =>
+    drawFilling(context, picture, { width, height: places.cover }),
+  )
+  writeLines(firstLines(description, places.lines), places.text)
+  writeLines(facts, places.facts)
+  if (badge && badgeIcon) drawBadge(badge.text, badgeIcon)
+  drawName(landmark.toponym ?? '')
+  if (places.closing) drawClosing(places.closing)
+  drawFoot()
+
+  function drawBadge(text: string, icon: HTMLImageElement): void {
+    const { top, height: high, textLeft } = style.badge
     const middle = top + high / 2
     // In wide windows they would leave the plate.
     const side = Math.min(0.08 * width, high)
     drawPlate(context, { box: [0.64 * width, top, 0.75 * width, high], radius: 20, color: PLATE }, () =>
-      context.drawImage(badgeIcon, 0.64 * width + 5, middle - side / 2, side, side),
+      context.drawImage(icon, 0.64 * width + 5, middle - side / 2, side, side),
     )
-    context.textBaseline = 'middle'
-    setSize(Math.min(0.04 * width, high / 2))
-    write(badge.text, textLeft, middle)
+    setFont(Math.min(0.04 * width, high / 2))
+    write(text, 0.68 * width + textLeft, middle)
   }
 
-  const name = landmark.toponym ?? ''
-  const { plate } = layout
-  const nameWidth = plate.perCharacter * name.length + plate.around
-  drawPlate(context, { box: [left, plate.top, nameWidth, plate.height], radius: 10, color: PLATE }, () =>
-    context.drawImage(pinIcon, left + 5, plate.top + layout.pin.top, layout.pin.size, layout.pin.size),
-  )
-  setSize(plate.nameSize)
-  writeBold(name, left + plate.nameLeft, plate.top + plate.height / 2)
-
-  const lines = writeDescription(landmark.oneSentenceDesc ?? '')
-  const facts = landmark.travelBestSeason ? travelFacts(landmark) : []
-  const places = layout.below(lines, facts.length)
-  facts.forEach((fact, row) => write(fact, left, places.facts + row * layout.text.step, INK, 0.8 * width))
-
-  if (places.slogan) {
-    setSize(layout.text.size)
-    writeBold('即刻探索：全球自然旅行目的地', left, places.slogan)
+  /** Long names are written smaller, so that they end on the poster. */
+  function drawName(name: string): void {
+    const { above, height: high, perCharacter, around, nameLeft } = style.plate
+    const top = places.cover - above * width
+    const fontSize = Math.min(perCharacter, (width - left - around) / name.length)
+    drawPlate(context, { box: [left, top, fontSize * name.length + around, high], radius: 10, color: PLATE }, () =>
+      context.drawImage(pinIcon, left + 5, top + style.pin.top, style.pin.size, style.pin.size),
+    )
+    setFont(fontSize, 700)
+    write(name, left + nameLeft, top + high / 2)
   }
-  if (places.bar) {
-    const { height: high, textSize } = layout.bar
+
+  function drawClosing({ slogan, bar }: { slogan: number; bar: number }): void {
+    const { height: high, textSize } = style.bar
+    setFont(style.text.size, 700)
+    write('即刻探索：全球自然旅行目的地', left, slogan)
     context.fillStyle = GREEN
-    context.fillRect(left, places.bar, 0.8 * width, high)
-    setSize(textSize)
-    write('自然指南、影像动态、旅行准备、行程规划', left + 10, places.bar + high / 2, '#fff', 0.8 * width - 20)
+    context.fillRect(left, bar, room, high)
+    setFont(textSize)
+    context.fillStyle = '#fff'
+    // Narrower letters where there is too little room.
+    context.fillText('自然指南、影像动态、旅行准备、行程规划', left + 10, bar + high / 2, room - 20)
   }
 
-  drawFoot(context, layout, width, mark, code)
-
-  function writeDescription(text: string): number {
-    if (!text) return 0
-    const { top, size: fontSize, step } = layout.text
-    setSize(fontSize)
-    const wrapped = wrapLines(text, 0.8 * width, (line) => context.measureText(line).width)
-    wrapped.forEach((line, row) => write(line, left, top + row * step))
-    return wrapped.length
+  function drawFoot(): void {
+    context.fillStyle = '#eaeaea'
+    context.fillRect(0, places.separator, width, 1)
+    drawBrand(context, mark, { x: left, y: places.logo, height: 0.1 * width })
+    context.drawImage(code, 0.75 * width, places.code, 0.15 * width, 0.15 * width)
   }
-}
-
-/** It covers its place; what is taller reaches below it. */
-function drawCover(context: CanvasRenderingContext2D, picture: HTMLImageElement, width: number, height: number): void {
-  const scale = Math.max(width / picture.naturalWidth, height / picture.naturalHeight)
-  const [wide, high] = [scale * picture.naturalWidth, scale * picture.naturalHeight]
-  context.drawImage(picture, (width - wide) / 2, (height - high) / 2, wide, high)
-}
-
-function drawFoot(
-  context: CanvasRenderingContext2D,
-  { separator, logo: top, code: codeTop }: PosterLayout,
-  width: number,
-  mark: HTMLImageElement,
-  code: HTMLImageElement,
-): void {
-  Object.assign(context, { strokeStyle: '#eaeaea', lineWidth: 1 })
-  context.beginPath()
-  context.moveTo(0, separator)
-  context.lineTo(width, separator)
-  context.stroke()
-
-  drawBrand(context, mark, { x: 0.1 * width, y: top, height: 0.1 * width })
-  context.drawImage(code, 0.75 * width, codeTop, 0.15 * width, 0.15 * width)
 }

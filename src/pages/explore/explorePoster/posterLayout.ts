@@ -1,98 +1,123 @@
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
 
-/** Between the last thing and the separator, and below the code. */
+/** Above and below the texts, and below the code. */
 const GAP = 8
 
-/** Where things stand on a landmark's poster, in px. Texts are placed by their middle. */
-export interface PosterLayout {
-  coverHeight: number
-  badge: { top: number; height: number; textLeft: number }
-  /** As wide as the name: so much a character, and so much around it. */
-  plate: { top: number; height: number; perCharacter: number; around: number; nameLeft: number; nameSize: number }
-  pin: { top: number; size: number }
-  text: { top: number; size: number; step: number }
-  bar: { height: number; textSize: number }
+interface Foot {
   separator: number
   logo: number
   code: number
-  /** What moves with the lines of the description. */
-  below(lines: number, facts: number): Below
 }
 
-interface Below {
+/** How a landmark's poster looks on one kind of device, in px. Texts are placed by their middle. */
+export interface PosterStyle {
+  badge: { top: number; height: number; textLeft: number }
+  /** It begins `above` widths of the poster above the cover's end. Each character of the name makes it wider. */
+  plate: { above: number; height: number; perCharacter: number; around: number; nameLeft: number }
+  pin: { top: number; size: number }
+  text: { size: number; step: number }
+  bar: { height: number; textSize: number }
+  foot(size: PosterSize): Foot
+  /** Where the rest stands when there is room for it. */
+  usual(size: PosterSize, lines: number): { cover: number; text: number; facts: number; slogan: number; bar: number }
+}
+
+export interface PosterPlaces extends Foot {
+  /** Where the cover ends: it gives way to the texts. */
+  cover: number
+  text: number
+  /** So many lines of the description have room. */
+  lines: number
   facts: number
   /** Null where the poster is too full for them. */
-  slogan: number | null
-  bar: number | null
+  closing: { slogan: number; bar: number } | null
 }
 
-interface Usual {
-  /** Where slogan and bar stand when there is room. */
-  slogan: number
-  bar: number
-  barHeight: number
-  /** The first place below the travel facts. */
-  free: number
-  separator: number
+export const phone: PosterStyle = {
+  badge: { top: 40, height: 40, textLeft: 23 },
+  plate: { above: 0.18, height: 40, perCharacter: 20, around: 44, nameLeft: 37 },
+  pin: { top: 6, size: 28 },
+  text: { size: 15, step: 24 },
+  bar: { height: 35, textSize: 14 },
+  foot({ width, height }) {
+    // In wide windows the code would end below the poster.
+    const code = Math.min(0.9 * height, height - 0.15 * width - GAP)
+    const separator = Math.min((height < 630 ? 0.89 : 0.85) * height, code - GAP)
+    return { separator, logo: code + 0.025 * width, code }
+  },
+  usual({ width, height }, lines) {
+    const rest = height - width
+    const slogan = width + 0.23 * rest + 15 + 43.2 * lines
+    const facts = width + 0.1 * rest + 24 * lines
+    return { cover: width, text: width + 0.05 * rest + 15, facts, slogan, bar: slogan + 0.05 * rest }
+  },
 }
 
-/** Slogan and bar give way to what stands above them, and end before the separator. */
-function placeBelow(facts: number, { slogan, bar, barHeight, free, separator }: Usual): Below {
-  const toBar = bar - slogan
-  const last = separator - GAP - barHeight - toBar
-  const place = Math.max(free, Math.min(slogan, last))
-  return {
-    facts,
-    slogan: place + GAP <= separator ? place : null,
-    bar: place <= last ? place + toBar : null,
+export const pad: PosterStyle = {
+  badge: { top: 50, height: 70, textLeft: 40 },
+  plate: { above: 0.1, height: 60, perCharacter: 30, around: 62, nameLeft: 51 },
+  pin: { top: 10, size: 40 },
+  text: { size: 25, step: 40 },
+  bar: { height: 40, textSize: 25 },
+  foot: ({ height }) => ({ separator: 0.8 * height, logo: 0.85 * height, code: 0.85 * height }),
+  usual({ width, height }, lines) {
+    const cover = width / 2
+    const rest = height - width
+    const text = cover + 0.1 * rest + 25
+    const slogan = cover + 0.45 * rest + 87
+    return { cover, text, facts: text + 40 * lines, slogan, bar: slogan + 0.15 * rest }
+  },
+}
+
+interface Block {
+  /** Its upper edge where there is room enough. */
+  top: number
+  height: number
+}
+
+/** The upper edges of blocks that follow each other down: none reaches into the next one, nor the last below `bottom`. */
+function stack<Name extends string>(blocks: Record<Name, Block>, bottom: number): Record<Name, number> {
+  const names = Object.keys(blocks) as Name[]
+  const tops = {} as Record<Name, number>
+  let free = -Infinity
+  for (const name of names) {
+    tops[name] = Math.max(blocks[name].top, free)
+    free = tops[name] + blocks[name].height
   }
+  let end = bottom
+  for (const name of names.reverse()) end = tops[name] = Math.min(tops[name], end - blocks[name].height)
+  return tops
 }
 
-export function phoneLayout({ width, height }: PosterSize): PosterLayout {
-  const rest = height - width
-  const top = width + 0.1 * rest
-  const barHeight = 35
-  const separator = (height < 630 ? 0.89 : 0.85) * height
-  // On tablets that are no iPads the code would end below the poster.
-  const code = Math.min(0.9 * height, height - 0.15 * width - GAP)
-  return {
-    coverHeight: width,
-    badge: { top: 40, height: 40, textLeft: 0.68 * width + 23 },
-    plate: { top: 0.82 * width, height: 40, perCharacter: 20, around: 44, nameLeft: 37, nameSize: 20 },
-    pin: { top: 6, size: 28 },
-    text: { top: width + 0.05 * rest + 15, size: 15, step: 24 },
-    bar: { height: barHeight, textSize: 14 },
-    separator,
-    logo: code + 0.025 * width,
-    code,
-    below(lines, count) {
-      const facts = top + 24 * lines
-      const slogan = top + 15 + 43.2 * lines + 0.13 * rest
-      return placeBelow(facts, { slogan, bar: slogan + 0.05 * rest, barHeight, free: facts + 24 * count, separator })
-    },
-  }
-}
+/** For so many lines of the description and of the travel facts. Nothing lies over anything else. */
+export function placeParts(style: PosterStyle, size: PosterSize, wanted: number, facts: number): PosterPlaces {
+  const { badge, plate, bar } = style
+  const { step } = style.text
+  const foot = style.foot(size)
+  const bottom = foot.separator - GAP
+  const leastCover = badge.top + badge.height + GAP + plate.above * size.width
+  const room = bottom - leastCover - GAP
+  const lines = Math.max(0, Math.min(wanted, Math.floor(room / step) - facts))
+  const sloganHeight = 1.25 * step
+  const isFull = (lines + facts) * step + sloganHeight + bar.height > room
 
-export function padLayout({ width, height }: PosterSize): PosterLayout {
-  const rest = height - width
-  const coverHeight = width / 2
-  const text = { top: coverHeight + 0.1 * rest + 25, size: 25, step: 40 }
-  const barHeight = 40
-  const separator = 0.8 * height
-  return {
-    coverHeight,
-    badge: { top: 50, height: 70, textLeft: 0.68 * width + 40 },
-    plate: { top: 0.4 * width, height: 60, perCharacter: 30, around: 62, nameLeft: 51, nameSize: 30 },
-    pin: { top: 10, size: 40 },
-    text,
-    bar: { height: barHeight, textSize: 25 },
-    separator,
-    logo: 0.85 * height,
-    code: 0.85 * height,
-    below(lines, count) {
-      const facts = text.top + 40 * lines
-      const slogan = coverHeight + 0.45 * rest + 87
-      return placeBelow(facts, { slogan, bar: slogan + 0.15 * rest, barHeight, free: facts + 40 * count, separator })
+  const usual = style.usual(size, lines)
+  const block = (middle: number, height: number) => ({ top: middle - step / 2, height })
+  const tops = stack(
+    {
+      text: block(usual.text, lines * step),
+      facts: block(usual.facts, facts * step),
+      slogan: block(usual.slogan, isFull ? 0 : sloganHeight),
+      bar: { top: usual.bar, height: isFull ? 0 : bar.height },
     },
+    bottom,
+  )
+  return {
+    ...foot,
+    cover: Math.min(usual.cover, tops.text - GAP),
+    text: tops.text + step / 2,
+    lines,
+    facts: tops.facts + step / 2,
+    closing: isFull ? null : { slogan: tops.slogan + step / 2, bar: tops.bar },
   }
 }

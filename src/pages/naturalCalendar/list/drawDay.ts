@@ -1,37 +1,42 @@
 import type { CalendarArticle } from '@/api/records/calendar'
 import { POSTER_FONT } from '@/components/sharing/posterParts'
-import { wrapLines } from '@/components/sharing/wrapLines'
+import { firstLines, wrapLines } from '@/components/sharing/wrapLines'
 import { shopWebUrl } from '@/config/settings'
 import { drawFilling, loadPicture, qrCode } from '@/platform/canvas'
 import { sizedPicture } from '@/utils/pictureAddress'
 
 interface PosterText {
   size: number
-  /** Its baseline, as a share of the height. */
+  /** Its first baseline, as a share of the height. */
   at: number
+  /** From line to line. */
+  step: number
 }
 interface PosterLayout {
   day: PosterText
   month: PosterText
   title: PosterText
-  story: PosterText & { step: number }
+  story: PosterText
   code: number
 }
 
 const phone: PosterLayout = {
-  day: { size: 45, at: 0.65 },
-  month: { size: 16, at: 0.69 },
-  title: { size: 18, at: 0.75 },
+  day: { size: 45, at: 0.65, step: 0 },
+  month: { size: 16, at: 0.69, step: 0 },
+  title: { size: 18, at: 0.75, step: 25 },
   story: { size: 16, at: 0.79, step: 25 },
   code: 50,
 }
 const pad: PosterLayout = {
-  day: { size: 80, at: 0.6 },
-  month: { size: 28, at: 0.65 },
-  title: { size: 32, at: 0.725 },
+  day: { size: 80, at: 0.6, step: 0 },
+  month: { size: 28, at: 0.65, step: 0 },
+  title: { size: 32, at: 0.725, step: 45 },
   story: { size: 28, at: 0.78, step: 45 },
   code: 80,
 }
+const SHADE_TOP = 0.4
+/** Above and below the code. */
+const GAP = 8
 
 export interface DayTexts {
   day: string
@@ -56,29 +61,41 @@ export async function drawDay(
   context.fillStyle = '#ffffff'
   context.fillRect(0, 0, width, height)
   drawFilling(context, picture, window)
-  const shade = context.createLinearGradient(0, 0.4 * height, 0, height)
+  const setSize = (px: number) => void (context.font = `${px}px ${POSTER_FONT}`)
+  const wrap = (text: string, { size }: PosterText) => {
+    setSize(size)
+    return wrapLines(text, 0.9 * width, (line) => context.measureText(line).width)
+  }
+  const title = wrap(article.title ?? '', layout.title)
+  const story = wrap(article.description ?? '', layout.story)
+
+  // Long texts end above the code: all of them rise, and the shade with them.
+  const codeTop = Math.min(0.91 * height, height - layout.code - GAP)
+  const { size, step, at } = layout.story
+  const belowTitle = layout.title.at * height + GAP
+  const storyTop = Math.max(at * height - size, belowTitle) + Math.max(0, title.length - 1) * layout.title.step
+  const room = codeTop - GAP - storyTop
+  const shownStory = firstLines(story, Math.floor((room + SHADE_TOP * height) / step))
+  const rise = Math.max(0, shownStory.length * step - room)
+
+  const shadeTop = SHADE_TOP * height - rise
+  const shade = context.createLinearGradient(0, shadeTop, 0, height)
   shade.addColorStop(0, 'rgba(0, 0, 0, 0)')
   shade.addColorStop(1, 'rgba(0, 0, 0, 0.6)')
   context.fillStyle = shade
-  context.fillRect(0, 0.4 * height, width, 0.6 * height)
+  context.fillRect(0, shadeTop, width, height - shadeTop)
 
   context.fillStyle = '#fff'
-  const setSize = (px: number) => void (context.font = `${px}px ${POSTER_FONT}`)
-  const write = (text: string, y: number) => context.fillText(text, 0.05 * width, y)
-  for (const [text, { size, at }] of [
-    [day, layout.day],
-    [month, layout.month],
-    [article.title ?? '', layout.title],
-  ] as const) {
-    setSize(size)
-    write(text, at * height)
+  const write = (lines: string[], text: PosterText, top = text.at * height) => {
+    setSize(text.size)
+    lines.forEach((line, row) => context.fillText(line, 0.05 * width, top - rise + row * text.step))
   }
-  const { size, at, step } = layout.story
-  setSize(size)
-  const lines = wrapLines(article.description ?? '', 0.9 * width, (line) => context.measureText(line).width)
-  lines.forEach((line, row) => write(line, at * height + row * step))
+  write([day], layout.day)
+  write([month], layout.month)
+  write(title, layout.title)
+  write(shownStory, layout.story, storyTop + size)
 
-  drawCode(context, code, 0.83 * width, 0.91 * height, layout.code)
+  drawCode(context, code, 0.83 * width, codeTop, layout.code)
 }
 
 /** Scanners need some white around it. */

@@ -1,7 +1,7 @@
 import type { Course } from '@/api/records/courses'
 import { drawBrand, drawPlate, loadIcon, POSTER_FONT } from '@/components/sharing/posterParts'
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
-import { wrapLines } from '@/components/sharing/wrapLines'
+import { firstLines, wrapLines } from '@/components/sharing/wrapLines'
 import { shopWebUrl } from '@/config/settings'
 import { drawFilling, loadPicture, qrCode } from '@/platform/canvas'
 import arrows from '@/static/icons/caret-double-right.svg?raw'
@@ -51,7 +51,7 @@ export async function drawArticle(
   const collectionLines = writeCollection()
   const titleTop = sizes.titleTop * width + 24 * collectionLines
   const titleLines = writeTitle(titleTop)
-  writeText(titleTop + 22 * titleLines + 44)
+  writeText(titleTop + Math.max(22 * titleLines + 44, 30 * titleLines))
   drawFoot()
 
   function drawAuthor(name: string): void {
@@ -83,7 +83,8 @@ export async function drawArticle(
   function writeTitle(top: number): number {
     setSize(sizes.title)
     context.fillStyle = INK
-    const lines = wrapLines(article.title ?? '', room, measure)
+    const most = Math.floor((height - FOOT - top) / 30)
+    const lines = firstLines(wrapLines(article.title ?? '', room, measure), most)
     lines.forEach((line, row) => {
       for (const [x, y] of [
         [0, 0],
