@@ -36,7 +36,8 @@ export interface ContentChain<Step extends string> {
   /** Travels with what people do, but not with enter and exit. */
   choices?: () => Record<string, unknown>
   enter: StepNames & { step?: string }
-  exit?: StepNames
+  /** It is about what the page shows, unless it has a content of its own. */
+  exit?: StepNames & { content?: Content }
   /** What the exit tells of the way out; usually its name as `exitType`. */
   wayOut?: (exitType: string) => Record<string, unknown>
   steps: Record<Step, StepNames>
@@ -133,7 +134,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     left = !chain.entersAgain
     if (chain.entersAgain) entered = false
     const { event: exitEventName } = chain.exit
-    const options = optionsOf(chain.exit, chain.content() ?? {}, wayOut(exitType))
+    const options = optionsOf(chain.exit, chain.exit.content ?? chain.content() ?? {}, wayOut(exitType))
     page.endBehaviorChain({ type: options.current.contentType, ...options, exitEventName })
   }
   if (ends.hide) onPageHide(() => end(ends.hide!))

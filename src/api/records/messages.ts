@@ -18,7 +18,9 @@ export interface PendingMessage {
 export interface SystemNotice {
   title: string
   msg: string
-  effectiveDate?: string
+  /** Counts before `createTime`. */
+  effectiveDate?: number | string
+  createTime?: number | string
   uniappUrl?: string
 }
 

@@ -19,7 +19,7 @@ export function useResultChain(page: Page, isFastTravel: boolean) {
         ? { contentTitle: stepTitle, contentType: 'result' }
         : { contentId: id, contentTitle: title, contentType: 'travelmatch' },
     enter: { event: 'travelPlanFilterResultEnter', record: { title, type: 'travelPlan' } },
-    exit: { event: 'travelPlanFilterResultExit', title: `${name}页离开` },
+    exit: { event: 'travelPlanFilterResultExit', title: `${name}页离开`, content: {} },
     ends: { unload: 'unload' },
     wayOut: () => ({}),
     steps: {

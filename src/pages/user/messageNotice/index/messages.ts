@@ -34,9 +34,9 @@ function dateText(date: number | string | undefined): string {
 export async function noticesOf(page: number, limit: number): Promise<ShownMessage[]> {
   const { data } = await getMsgNotificationsAdminMsg({ page, limit })
   const { content } = data ?? {}
-  return (Array.isArray(content) ? content : []).map(({ title, msg, effectiveDate, uniappUrl }) => ({
+  return (Array.isArray(content) ? content : []).map(({ title, msg, effectiveDate, createTime, uniappUrl }) => ({
     ...{ title, msg, uniappUrl, isRead: true },
-    date: dateText(effectiveDate),
+    date: dateText(effectiveDate || createTime),
   }))
 }
 
