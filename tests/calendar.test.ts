@@ -158,11 +158,12 @@ test('a day of the calendar becomes a postcard, with a phrase in handwriting', a
   await first.waitFor({ state: 'detached' })
 
   // Who taps before all pictures are there gets the postcard, too.
-  const letCome = await holdBack(page, '/text-logo.png')
+  const logo = await holdBack(page, '/text-logo.png')
   await button(page, '生成预览图').click()
+  await logo.asked()
   await button(page, '生成明信片').click()
   await page.getByText('明信片制作中').waitFor()
-  await letCome()
+  await logo.letCome()
   const made = page.getByRole('img', { name: '明信片', exact: true })
   await made.waitFor()
   expect(await made.getAttribute('src')).toMatch(/\/content\/upload\/\d{4}\/\d\d\/\d\d\/\d{13}\.png\?imageMogr2/)

@@ -36,10 +36,11 @@ test('courses: covers fill two columns, and each opens its page', async ({ page,
 test('covers whose sizes were lost with the connection come in with it', async ({ page, sandbox }) => {
   const path = '/sys/tencentContent/getImageInfo'
   await sandbox.steer('answers', { path, status: 500 })
-  const letCome = await holdBack(page, path)
+  const sizes = await holdBack(page, path)
   const list = [{ id: 1, type: 'article', title: '苔原', pic169: cover(sandbox, 1) }]
   await show(sandbox, page, 'coursePicWaterfall', { list })
-  await letCome()
+  await sizes.asked()
+  await sizes.letCome()
   await sandbox.steer('answers', { path })
   await sandbox.steer('device', { networkType: '4g' })
   await expect.poll(() => shown(page)).toEqual(['苔原'])
@@ -180,13 +181,12 @@ test('pictures that tell their own height: in order, each below the shorter colu
 test('sizes that come late belong to no newer feed; chosen cards go', async ({ page, sandbox }) => {
   const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id) })
   const late = 'water-1.jpg'
-  const letCome = await holdBack(page, late)
-  const asked = page.waitForRequest(`**${late}**`)
+  const sizes = await holdBack(page, late)
   await show(sandbox, page, 'picWaterfall', { list: [moment(1)], ifEdit: true })
-  await asked
+  await sizes.asked()
   await update(page, { list: [moment(2), moment(3)] })
   await expect.poll(() => shown(page)).toEqual(['第2张', '第3张'])
-  await letCome()
+  await sizes.letCome()
   expect(await shown(page)).toEqual(['第2张', '第3张'])
   await page.getByRole('checkbox', { name: '第2张' }).click()
   expect(await told(page)).toEqual(['editSelectId [[2]]'])

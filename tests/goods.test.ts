@@ -17,11 +17,12 @@ test('goods are chosen in a sheet above the button that buys them, once', async 
   await sheet.getByText('￥48').waitFor()
   for (const name of ['+', '+', '-']) await button(page, name).click()
 
-  const answer = await holdBack(page, CART)
+  const cart = await holdBack(page, CART)
   await button(page, '去购买').click()
   await sheet.waitFor({ state: 'hidden' })
+  await cart.asked()
   await page.getByRole('button', { name: '去购买' }).click({ force: true })
-  await answer()
+  await cart.letCome()
   await expectPage(page, 'order/OrderSubmission/index?id=4&isIntegral=0')
   expect(await bodies(sandbox, CART)).toEqual([
     { type: 'product', productId: '70001', cartNum: 2, new: 1, uniqueId: '70001-3', merId: 1, merName: '自然好物铺' },

@@ -92,9 +92,10 @@ test('sections that failed come when the tab is shown again, and what can not be
 }) => {
   const [picks, themes] = ['/tour/remote/landmark/getRandomSeasonHotForHome', '/tour/api/homeGroupTag/random']
   await sandbox.steer('answers', { path: picks, status: 500 })
-  const letCome = await holdBack(page, picks)
+  const failure = await holdBack(page, picks)
   await sandbox.open(page)
-  await letCome()
+  await failure.asked()
+  await failure.letCome()
   await sandbox.steer('answers', { path: picks })
   await tab(page, '我的').click()
   await tab(page, '首页').click()
@@ -110,13 +111,14 @@ test('a pull while the tab still loads ends with that load; what is sticky in a 
   page,
   sandbox,
 }) => {
-  const letCome = await holdBack(page, HOME_DATA)
+  const data = await holdBack(page, HOME_DATA)
   await sandbox.open(page)
+  await data.asked()
   await page.getByRole('status').first().waitFor()
   await pullDown(page)
   const refreshing = page.getByText('正在刷新...')
   await refreshing.waitFor()
-  await letCome()
+  await data.letCome()
   await heading(page, '往期专题').waitFor()
   await refreshing.waitFor({ state: 'detached' })
   expect(await sandbox.requests(HOME_DATA)).toHaveLength(1)

@@ -81,16 +81,18 @@ test('a guide label leads to its group, however far down', async ({ page, sandbo
 })
 
 test('a guide label still counts when the answers are late, but only in its own tab', async ({ page, sandbox }) => {
-  const letRecord = await holdBack(page, 'getLandmarkOne')
-  const letGuide = await holdBack(page, 'landmarkContentRelation')
+  const record = await holdBack(page, 'getLandmarkOne')
+  const guide = await holdBack(page, 'landmarkContentRelation')
   const query = `id=1&activeTab=${encodeURIComponent('自然指南')}&courseLabelName=${encodeURIComponent('湿地生态')}`
   await sandbox.open(page, `${detail}?${query}`)
   await page.getByRole('status', { name: '加载中' }).waitFor({ state: 'detached' })
-  await letRecord()
+  await record.asked()
+  await record.letCome()
 
+  await guide.asked()
   await tab(page, '行程规划').click()
   await scroller(page).evaluate((element) => element.scrollTo(0, 300))
-  await letGuide()
+  await guide.letCome()
   expect(await scrolled(page)).toBe(300)
 
   await tab(page, '自然指南').click()

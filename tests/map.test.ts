@@ -64,11 +64,12 @@ test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => 
 })
 
 test('the landmark map focuses its landmark when the points come after the record', async ({ page, sandbox }) => {
-  const letCome = await holdBack(page, POINTS)
+  const points = await holdBack(page, POINTS)
   const record = page.waitForResponse(`**${LANDMARK}*`)
   await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
   await (await record).finished()
-  await letCome()
+  await points.asked()
+  await points.letCome()
   await sheet(page, whaleIsland.name).waitFor()
   // In the middle of the map, not where the late points would have moved it.
   await marker(page, whaleIsland.name).waitFor({ state: 'attached' })
@@ -76,10 +77,11 @@ test('the landmark map focuses its landmark when the points come after the recor
 })
 
 test('a theme tapped first drops the landmark that is on its way', async ({ page, sandbox }) => {
-  const letCome = await holdBack(page, LANDMARK)
+  const landmark = await holdBack(page, LANDMARK)
   await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
+  await landmark.asked()
   await page.getByRole('navigation', { name: '主题' }).getByRole('button').nth(1).click()
-  await letCome()
+  await landmark.letCome()
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 

@@ -25,10 +25,11 @@ test('the merchant changes a price, ships an order, and pays another back in par
 
   await page.getByRole('tab', { name: '待发货' }).click()
   await button(page, '去发货').first().click()
-  const letCarriersCome = await holdBack(page, '/tour/logistics')
+  const carriers = await holdBack(page, '/tour/logistics')
   await button(page, '选择').click()
+  await carriers.asked()
   await button(page, '选择').click()
-  await letCarriersCome()
+  await carriers.letCome()
   await button(page, '中通快递').click()
   await field(page, '快递单号').fill('ZT778')
   await button(page, '确认提交').click()

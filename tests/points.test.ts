@@ -27,12 +27,13 @@ test('a day brings its points once; a refused sign-in can be tried again', async
 })
 
 test('a sign-in before the points have come leaves them whole', async ({ page, sandbox }) => {
-  const letCome = await holdBack(page, '/tour/integral/getNow')
+  const points = await holdBack(page, '/tour/integral/getNow')
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/user/User/index')
+  await points.asked()
   await button(page, '去签到').click()
   await button(page, '已签到').waitFor()
-  await letCome()
+  await points.letCome()
   await page.getByText('总积分：1282').waitFor()
 })
 

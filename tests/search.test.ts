@@ -38,11 +38,12 @@ test('a landmark is found by name, shown on the map and remembered', async ({ pa
 
 test('suggestions follow the last text, and a blank one asks nothing', async ({ page, sandbox }) => {
   await sandbox.open(page, '/pages/explore/search')
-  const letCome = await holdBack(page, `${LANDMARKS}?id=&toponym=${encodeURIComponent('湖')}`)
+  const lakes = await holdBack(page, `${LANDMARKS}?id=&toponym=${encodeURIComponent('湖')}`)
   await input(page).fill('湖')
+  await lakes.asked()
   await input(page).fill('涠洲')
   await expect.poll(() => suggestions(page).allTextContents()).toEqual(['涠洲岛'])
-  await letCome()
+  await lakes.letCome()
   expect(await suggestions(page).allTextContents()).toEqual(['涠洲岛'])
 
   await input(page).fill('  ')

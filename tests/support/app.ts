@@ -96,19 +96,31 @@ export class TestSandbox {
   }
 }
 
-/** Holds back the answers of a path. Call what it returns to let them come; it ends once the page has acted on one. */
-export async function holdBack(page: Page, path: string): Promise<() => Promise<void>> {
-  let letCome = () => {}
-  const free = new Promise<void>((resolve) => (letCome = resolve))
+/**
+ * Holds back the answers of a path. The test waits for `asked()` before it does what is to happen meanwhile, at any
+ * speed of the machine; then `letCome()` ends once the page has acted on the answers.
+ */
+export async function holdBack(page: Page, path: string) {
+  let free = () => {}
+  const freed = new Promise<void>((resolve) => (free = resolve))
+  const requests: Request[] = []
+  let waited = false
   await page.route(`**${path}**`, async (route) => {
-    await free
+    requests.push(route.request())
+    await freed
     await route.continue()
   })
-  return async () => {
-    const answered = page.waitForResponse(`**${path}**`)
-    letCome()
-    await (await answered).finished()
-    await rest(page)
+  return {
+    async asked(): Promise<void> {
+      await expect.poll(() => requests.length, { message: `requests for ${path}` }).toBeGreaterThan(0)
+      waited = true
+    },
+    async letCome(): Promise<void> {
+      if (!waited) throw new Error(`Wait for asked() first: nobody may have asked for ${path} yet`)
+      free()
+      for (const request of requests) await (await request.response())?.finished()
+      await rest(page)
+    },
   }
 }
 
