@@ -195,3 +195,43 @@ test('an account ends with its reason and its pictures, in their order', async (
   expect(contents).toEqual(['one.png', 'three.png'])
   expect(await page.evaluate(() => localStorage.getItem('login_status'))).toBeNull()
 })
+
+/** The one that a login by one tap finds. */
+const numberOfThePhone = '13800000621'
+const LAST_STEP = `user/unsubscribe/canceApplication/indexThree?phone=${numberOfThePhone}`
+
+test('a form about an account ends when somebody else logs in, and its own user goes on with it', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, numberOfThePhone)
+  await sandbox.open(page, `/pages/${LAST_STEP}`)
+  await page.getByText('其它原因').click()
+  await sandbox.steer('answers', { path: '/tour/logOff', status: 401 })
+  const logInAgain = async () => {
+    await button(page, '提交').click()
+    await button(page, '确定').click()
+    await page.getByText('我已阅读并同意').click()
+    await button(page, '本机号码一键登录').click()
+  }
+  await logInAgain()
+  await expectPage(page, LAST_STEP)
+  expect(await page.getByRole('radio', { name: '其它原因' }).isChecked()).toBe(true)
+
+  await sandbox.steer('partners', {
+    port: 'cloud',
+    method: 'getPhoneNumber',
+    result: { data: { phoneNumber: '13800000001' } },
+  })
+  await logInAgain()
+  await expectPage(page, HOME)
+  expect(await bodies(sandbox, '/tour/logOff')).toHaveLength(2)
+})
+
+test('a form about an account ends when another window logs in somebody else', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
+  await page.getByText('139****5678').waitFor()
+  await sandbox.signInElsewhere(page, '13800000001')
+  await expectPage(page, HOME)
+})

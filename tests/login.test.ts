@@ -93,14 +93,13 @@ test('whoever closes the one-tap login is back where they were; any other way le
   await expectPage(page, OTHER_LOGINS)
 })
 
-test('whoever closes the one-tap login over a notification’s page sees that page, and no empty one below it', async ({
+test('a notification tapped over the one-tap login leads to its page afterwards, with no empty one below', async ({
   page,
   sandbox,
 }) => {
   await askForLogin(page, sandbox)
   await button(page, '关闭').waitFor()
   await sandbox.steer('push', { title: '', content: '', payload: { kind: 'randomCalendar' }, tap: true })
-  await page.locator('[data-route="pages/naturalCalendar/newList"]').waitFor({ state: 'attached' })
   await button(page, '关闭').click()
   await expectPage(page, 'naturalCalendar/newList')
   await page.goBack()

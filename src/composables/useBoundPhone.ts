@@ -3,6 +3,7 @@ import { toast } from '@/platform/feedback'
 import { closeForms } from '@/services/accountForms'
 import { offerToMove } from '@/services/phoneBinding'
 import { useAppStore } from '@/store'
+import { useAccountOwner } from './useAccountOwner'
 import type { Page } from './usePage'
 
 /** The number, and the code that was sent to it. */
@@ -12,8 +13,9 @@ interface Proof {
 }
 
 /** A new number for the account of the signed-in user. */
-export function useBoundPhone({ forView }: Page) {
+export function useBoundPhone(page: Page) {
   const store = useAppStore()
+  const { isOwnerLoggedIn } = useAccountOwner(page)
 
   /** Tells when the user has the number already, or has typed it as the `old` one. */
   function isNew(phone: string, old?: string): boolean {
@@ -24,17 +26,18 @@ export function useBoundPhone({ forView }: Page) {
 
   /** Whoever holds the number loses it. Answers false when the user has logged out in the meantime. */
   async function takePhone(proof: Proof & { id?: string }): Promise<boolean> {
+    if (!(await isOwnerLoggedIn())) return false
     const { loginCount } = store
     await updatePhoneStep4(proof)
     if (store.loginCount !== loginCount) return false
     store.updateUser({ phone: proof.phone })
-    await closeForms()
+    await closeForms(page.self)
     return true
   }
 
   /** Answers true once the number is the user's. When it has a holder, the page opens that asks whether to move it. */
   async function bindPhone({ phone, captcha }: Proof): Promise<boolean> {
-    const { data: holder } = await forView(updatePhoneStep2({ phone }))
+    const { data: holder } = await page.forView(updatePhoneStep2({ phone }))
     if (!holder) return takePhone({ captcha, phone })
     await offerToMove(holder, captcha)
     return false

@@ -6,7 +6,7 @@ import { noItem, trackEvent, writeEventLog, type PageInfo, type TrackedEvent } f
 import { trackTabbarEnter } from '@/log/tabbarTracker'
 import type { Query } from '@/platform/address'
 import { onPageUnload, pageScopeKey } from '@/platform/lifecycle'
-import { closePage, isInFront } from '@/platform/navigation'
+import { closePages, isInFront } from '@/platform/navigation'
 import { shareRecordOf } from '@/services/sharing'
 import { useAppStore } from '@/store'
 
@@ -71,7 +71,7 @@ export function usePage(own?: PageInfo) {
     /** False, too, when the user is on the way to another page. */
     isInFront: () => isInFront(page),
     /** What the user has opened above this page meanwhile stays. */
-    close: () => closePage(page),
+    close: () => closePages(page ? [page] : []),
 
     /** Timers that serve the view end with it. */
     later(ms: number, run: () => void): () => void {

@@ -15,7 +15,7 @@ import {
   onPageUnload,
 } from './lifecycle'
 import {
-  closePage,
+  closePages,
   goBack,
   isInFront,
   listenForBackKey,
@@ -140,11 +140,11 @@ test('a page that is asked for again while it is on its way opens once', async (
 
 test('a page that closes itself leaves what lies above it', async () => {
   await openPage('a')
-  const page = pageStack().at(-1)
+  const [, page] = pageStack()
   await openPage('b')
-  await closePage(page)
+  await closePages([page!])
   expect(stack()).toEqual(['home', 'b'])
-  await closePage(pageStack().at(-1))
+  await closePages(pageStack().slice(1))
   expect(stack()).toEqual(['home'])
 })
 

@@ -282,14 +282,14 @@ function stepBack(count: number): void {
   if (frontPage.value) tellPage(frontPage.value.scope, 'show')
 }
 
-/** Closes this page alone, wherever it lies by now: what the user has opened above it stays. */
-export async function closePage(page: OpenPage | undefined): Promise<void> {
-  const at = stack.findIndex((live) => live.page === page)
-  if (at < 0) return
-  if (at === stack.length - 1) return goBack()
-  if (at === 0) return
-  close(stack[at]!)
-  await settle()
+/** Closes these pages alone, wherever they lie by now: what the user has opened above them stays. */
+export async function closePages(pages: readonly OpenPage[]): Promise<void> {
+  const front = frontPage.value
+  const closing = stack.filter(({ page }) => pages.includes(page))
+  if (closing.length === stack.length) return goBack(stack.length)
+  for (const live of closing.toReversed()) close(live, live === front)
+  if (frontPage.value !== front) tellPage(frontPage.value!.scope, 'show')
+  if (closing.length) await settle()
 }
 
 /** Answers false when there is nothing to close: a tab alone. */

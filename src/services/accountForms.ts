@@ -1,10 +1,12 @@
-import { goBack, pageStack } from '@/platform/navigation'
+import { closePages, pageStack, type OpenPage } from '@/platform/navigation'
 
 const FORMS =
   /\/(accountAndSecurity\/(editPhoneNumb|forgetPhoneNumb|addNewPhoneNumb|changeBind|setPassword\/\w+)|BindingPhone\/index)$/
 
-/** Nobody comes back to a form that is done: what lies below shows again, as a rule the account menu. */
-export function closeForms(): Promise<void> {
+/** Nobody comes back to a form that is done: it closes with the forms that have led to it, and nothing else does. */
+export function closeForms(last: OpenPage | undefined): Promise<void> {
   const pages = pageStack()
-  return goBack(pages.length - 1 - pages.findLastIndex(({ route }) => !FORMS.test(route)))
+  const end = pages.findIndex((page) => page === last) + 1
+  const start = pages.slice(0, end).findLastIndex(({ route }) => !FORMS.test(route)) + 1
+  return closePages(pages.slice(start, end))
 }

@@ -1,0 +1,33 @@
+import { watch } from 'vue'
+import { toast } from '@/platform/feedback'
+import { useAppStore } from '@/store'
+import { sameId } from '@/utils/sameId'
+import { until } from '@/utils/until'
+import type { Page } from './usePage'
+
+/**
+ * For a form about the account of the signed-in user. The form closes when another user logs in, here or in another
+ * window. The same user, logged in again, goes on with it.
+ */
+export function useAccountOwner(page: Page) {
+  const store = useAppStore()
+  let owner = store.userInfo.uid
+
+  watch(
+    () => store.userInfo.uid,
+    (uid) => {
+      owner ??= uid
+      if (!uid || sameId(uid, owner)) return
+      void toast('登录账号已更换，请重新操作', { ms: 2000 })
+      void page.close()
+    },
+  )
+
+  /** To be asked right before the account changes: for a moment a new login is there, but not yet whose it is. */
+  async function isOwnerLoggedIn(): Promise<boolean> {
+    await until(() => !store.token || Boolean(store.userInfo.uid))
+    return !store.token || sameId(store.userInfo.uid, owner)
+  }
+
+  return { isOwnerLoggedIn }
+}
