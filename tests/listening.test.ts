@@ -72,6 +72,7 @@ test('a sound that failed is fetched anew, from where it was', async ({ page, sa
   await page.route(sounds, (route) => route.abort())
   await button(page, '播放列表').click()
   await page.getByText('音频加载失败').waitFor()
+  await expect.poll(async () => (await sandbox.requests(REPORT)).length).toBe(1)
   await page.unroute(sounds)
   const slider = page.getByRole('slider', { name: '播放进度' })
   await slider.fill('20')

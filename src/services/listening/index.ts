@@ -149,11 +149,11 @@ export function removeEntry({ id }: AudioListItem): void {
   const list = listening.list ?? []
   const gone = list.findIndex((entry) => sameId(entry.id, id))
   if (gone < 0) return
+  if (list.length === 1) return clearAllAudio()
   const left = list.filter((_, place) => place !== gone)
   const index = indexAfterRemoval(store.curPlayIndex, gone, left.length)
   keepList(left)
   tellRemoval(delAudio({ id }))
-  if (!left.length) return forgetEntry()
   if (gone !== store.curPlayIndex) return keepIndex(index)
   loaded = undefined
   store.setCurAutioPlayTime(0)
@@ -216,9 +216,10 @@ export const chooseSleepTime = (label: SleepChoice): void => changeTimer(label, 
 /** Without a network no other entry would sound either. */
 function goOn(): void {
   const { curPlayIndex, networkStatus } = useAppStore()
+  if (isIos() || networkStatus?.networkType === 'none') return giveUp()
   const isLast = curPlayIndex + 1 >= (listening.list?.length ?? 0)
-  if (isIos() || isLast || networkStatus?.networkType === 'none') giveUp()
-  else switchBy(1)
+  switchBy(1)
+  if (isLast) giveUp()
 }
 
 /** An address that fails: an iPhone tries it again, other phones go on with the next entry. */
