@@ -17,14 +17,19 @@ const exceptions = [
   { id: 'label-content-name-mismatch', selector: ':not(.search)' },
 ]
 
-/** What WCAG 2.2 AA finds wrong on the screen, and content outside its landmarks: the element, then why. */
+/** What WCAG 2.2 AA finds wrong on the screen, content outside its landmarks, and fields on which an iPhone zooms in. */
 export async function barriers(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) {
     await page.evaluate(axe.source)
     await page.evaluate((rules) => window.axe.configure({ rules }), exceptions)
   }
-  return page.evaluate(findBarriers)
+  return [...(await page.evaluate(findBarriers)), ...(await page.evaluate(findSmallFields))]
 }
+
+const findSmallFields = () =>
+  [...document.querySelectorAll('input, textarea, [contenteditable]')]
+    .filter((field) => Number.parseFloat(getComputedStyle(field).fontSize) < 16)
+    .map((field) => `letters below 16 px: ${field.outerHTML.slice(0, 160)}`)
 
 async function findBarriers(): Promise<string[]> {
   const { violations } = await window.axe.run(document, {
