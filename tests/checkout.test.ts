@@ -185,13 +185,21 @@ test('a trip waits for its travellers; a picker whose list did not come leaves t
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await chosen.count()).toBe(2)
 
+  /** Whoever has changed a traveller begins with the first ones again. */
+  async function changeAndOrder(): Promise<void> {
+    await button(page, '编辑').first().click()
+    const travellers = await holdBack(page, TRAVELLERS)
+    await button(page, '保存').click()
+    await travellers.asked()
+    await button(page, '立即结算').click()
+    await travellers.letCome()
+  }
+  await button(page, '周豆豆').click()
+  await changeAndOrder()
+  await page.getByText('出行的游客有变化').waitFor()
+  expect(await count(sandbox, 'create')).toBe(0)
   await chosen.first().click()
-  await button(page, '编辑').click()
-  const travellers = await holdBack(page, TRAVELLERS)
-  await button(page, '保存').click()
-  await travellers.asked()
-  await button(page, '立即结算').click()
-  await travellers.letCome()
+  await changeAndOrder()
   await page.getByText('余额不足').waitFor()
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '1,2' }])
 })
