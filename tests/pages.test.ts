@@ -1,8 +1,10 @@
+import type { Page } from 'playwright-core'
 import type { QueryInput } from '../src/platform/address'
 import { startSandbox } from '../sandbox/server'
 import type { AnswerRule } from '../sandbox/steering/answers'
 import { builtApp } from '../sandbox/window/appFiles'
 import { barriers } from './support/accessibility'
+import { lacks } from './support/contents'
 import { expect, HOME, newPhone, test as base, TestSandbox } from './support/app'
 import { Visitor } from './support/visitor'
 
@@ -31,6 +33,7 @@ const queries: Record<string, QueryInput> = {
   'pages/adudioPage/adudioDetail': { data: { id: 1001, title: '水鸟', collectIds: '9501' } },
   'pages/adudioPage/index': { id: 9509 },
   'pages/blogger/blogger': { id: 20_006 },
+  'pages/blogger/fensi': { userId: 20_006 },
   'pages/experience/lineDetail/lineDetail': { id: 75_001 },
   'pages/experience/lineSearchResult/lineSearchResult': { key: '观鸟', type: 'line' },
   'pages/experience/sortDetail/sortDetail': { id: 60_103, title: '海岛海洋' },
@@ -41,12 +44,14 @@ const queries: Record<string, QueryInput> = {
   'pages/explore/plan/newResult': { id: 6601, isFastTravel: true },
   'pages/explore/plan/planner': { ctx: trip },
   'pages/explore/plan/result': { ctx: trip },
+  'pages/explore/secondExplore': { id: 6001 },
   'pages/lineAndCommodity/specialDetail': { id: 9601, typeArr: ['图文'] },
   'pages/map/index': { latitude: 21.05, longitude: 109.11, name: '涠洲岛', detailedAddress: '广西北海市' },
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
-  'pages/newHome/pastIssuesSpecialSubject': { id: 1, title: '湿地', type: 'tag' },
+  'pages/newHome/pastIssuesSpecialSubject': { id: 8001, title: '候鸟迁徙', type: 'tag' },
   'pages/newKnowledge/article/article': { id: 7002 },
   'pages/newKnowledge/article/articleCollect': { id: 9501 },
+  'pages/newKnowledge/article/articlePoster': { collectName: '湿地的一年' },
   'pages/newKnowledge/article/courseArticle': { id: 1001, collectIds: 9501 },
   'pages/newKnowledge/courseDetail/newCourseDetail': { id: 9507 },
   'pages/newKnowledge/lableResult/index': { name: '天鹅' },
@@ -62,6 +67,7 @@ const queries: Record<string, QueryInput> = {
   'pages/orderAdmin/AdminOrder/index': { oid: 100010011 },
   'pages/orderAdmin/GoodsDeliver/index': { oid: 100010009 },
   'pages/orderAdmin/Statistics/index': { type: 'price', time: 'month' },
+  'pages/perimeter/sortDetail/sortDetail': { id: 60_001, title: '图书手帐' },
   'pages/public/label-page': { index: 2, name: 'tag' },
   'pages/searchResult/searchResult': { key: '鸟', type: 'line' },
   'pages/shop/GoodSearch/index': { type: 'goods' },
@@ -70,11 +76,29 @@ const queries: Record<string, QueryInput> = {
   'pages/species/speciesDetail': { id: 3001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/feedback/report': { sourceType: 'course', sourceId: 1001 },
+  'pages/user/goodExchange/goodsDetail': { id: 70_001 },
+  'pages/user/goodExchange/integralGoodsDetail': { id: 70_029 },
   'pages/user/setPassword/forgetPwTwo': { phone: '13912345678' },
   'pages/user/setPassword/setPassword': { phone: '13912345678' },
   'pages/user/User/agreement': { type: '用户协议' },
   'pages/user/UserBill/index': { types: 1 },
 }
+
+/** Some pages show what another one has handed over: that opens first. */
+const openers: Record<string, (appUrl: string) => [path: string, query: QueryInput]> = {
+  'pages/naturalCalendar/postcard': (appUrl) => {
+    const src = `${appUrl}content/scene/dawn-hills-water-swan-1.jpg`
+    const setPostcardObj = { toName: '妈妈', name: '小满', content: '湖边的天鹅回来了。', des: '天鹅湖的早晨', src }
+    return ['pages/stage', { name: 'emptyPage', props: { commit: { setPostcardObj } } }]
+  },
+  'pages/newKnowledge/article/articlePoster': () => [
+    'pages/newKnowledge/article/courseArticle',
+    { id: 1007, collectIds: 9501 },
+  ],
+}
+
+/** Has nothing to show, and says so. */
+const EMPTY = 'pages/my/my'
 
 /** Leaves at once unless a sign-in waits for a phone number; the login's tests go there. */
 const NEEDS_SIGN_IN = 'pages/user/newLogin/bingPhone'
@@ -84,6 +108,19 @@ const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
   .map((file) => file.replace(/^.*\/src\/|\.vue$/g, ''))
   .filter((path) => path !== NEEDS_SIGN_IN)
   .sort((one, other) => Number(other === HOME) - Number(one === HOME))
+
+const USER = '13912345678'
+
+/** Otherwise their collections and likes would be empty. */
+async function markSome(sandbox: TestSandbox): Promise<void> {
+  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
+  const headers = { Authorization: `Bearer ${token}` }
+  for (const place of [1, 2, 3]) {
+    await fetch(`${sandbox.url}tour/api/species/collect/add?speciesId=${3000 + place}`, { headers })
+    const body = JSON.stringify({ courseId: 1000 + place })
+    await fetch(`${sandbox.url}tour/api/course/like/add`, { method: 'POST', headers, body })
+  }
+}
 
 /** One app for each kind of answer; they go through the pages side by side. */
 const test = base
@@ -96,22 +133,29 @@ const test = base
   .extend('visitors', { scope: 'file' }, async ({ browser, sandboxes }) => {
     const arrivals = Object.entries(answers).map(async ([name, answer], index) => {
       const sandbox = sandboxes[index]!
+      await markSome(sandbox)
       for (const path of backend) await sandbox.steer('answers', { path, ...answer })
       // Nobody is there to answer a question of the phone's.
       await sandbox.steer('device', { permissions: { ACCESS_FINE_LOCATION: 'denied' } })
       const phone = await newPhone(browser, sandbox)
-      await sandbox.signIn(phone, '13912345678')
+      await sandbox.signIn(phone, USER)
       return [name, new Visitor(phone, sandbox.url)] as const
     })
     return Promise.all(arrivals)
   })
+
+async function faults(page: Page, path: string): Promise<string[]> {
+  return [...(path === EMPTY ? [] : await lacks(page, path)), ...(await barriers(page))]
+}
 
 /** Values of a wrong type may cost the part that shows them, not the page. */
 const isForgiven = (answer: string, complaint: string) => answer === WRONG_TYPES && complaint.startsWith('not drawn')
 
 test.for(paths)('%s stands whatever the backend answers', async (path, { visitors }) => {
   const visits = visitors.map(async ([answer, visitor]) => {
-    const complaints = await visitor.visit(path, queries[path] ?? { id: 1 }, answer === USUAL ? barriers : undefined)
+    const opener = openers[path]?.(visitor.url)
+    if (opener) await visitor.show(...opener)
+    const complaints = await visitor.visit(path, queries[path] ?? { id: 1 }, answer === USUAL ? faults : undefined)
     return complaints.filter((complaint) => !isForgiven(answer, complaint)).map((text) => `${answer}: ${text}`)
   })
   expect((await Promise.all(visits)).flat()).toEqual([])

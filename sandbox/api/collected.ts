@@ -18,7 +18,7 @@ import { landmarks } from '../world/landmarks'
 import { byId } from '../world/numbered'
 import { picture } from '../world/pictures'
 import { species, type SpeciesKey } from '../world/species'
-import { speciesText } from '../world/speciesTexts'
+import { speciesDigest } from '../world/speciesTexts'
 import { plate } from '../pictures'
 import { momentCard } from './momentFeed'
 
@@ -93,8 +93,12 @@ export const collectedRoutes: RouteTable = {
     pageOf(idsOf(call, 'species'), call.query).map((id) => {
       const key = (Object.keys(species) as SpeciesKey[]).find((one) => species[one].id === id)!
       const { name, subject } = species[key]
-      const digest = speciesText(key, species[key]).line
-      return { id, speciesNameCn: name, speciesCoverImage2: plate({ subject, seed: id }), digest }
+      return {
+        id,
+        speciesNameCn: name,
+        speciesCoverImage2: plate({ subject, seed: id }),
+        digest: speciesDigest(key),
+      }
     }),
   ),
   'GET /tour/remote/landmark/getLandmarkCollects': answer<typeof getLandmarkCollects>((call) =>

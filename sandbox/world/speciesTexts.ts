@@ -1,6 +1,6 @@
 import { checklists } from './checklists'
 import { landmarks, type LandmarkInWorld } from './landmarks'
-import type { Species, SpeciesKey } from './species'
+import { species, type Species, type SpeciesKey } from './species'
 
 export interface SpeciesText {
   /** One bold sentence, then what a guide would tell on the spot. */
@@ -203,6 +203,9 @@ export function speciesText(key: SpeciesKey, { kind, name, latin, order }: Speci
     season: place ? `${place.season}，在${place.name}。` : '全年。',
   }
 }
+
+/** For a card: its own sentence, or when and where it can be met. */
+export const speciesDigest = (key: SpeciesKey): string => written[key]?.line ?? speciesText(key, species[key]).season
 
 /** "11月到次年3月" goes over the new year; a season without months is the whole year. */
 export function monthsOf(season: string): number[] {

@@ -13,7 +13,7 @@ export class Visitor {
 
   constructor(
     readonly page: Page,
-    private readonly url: string,
+    readonly url: string,
   ) {
     this.complaints = errorsOf(page)
     page.on('request', (request) => AWAITED.includes(request.resourceType()) && this.underWay.add(request))
@@ -22,13 +22,22 @@ export class Visitor {
   }
 
   /** `check` looks at the page once it has come to rest and tells what it finds. */
-  async visit(path: string, query: QueryInput, check?: (page: Page) => Promise<string[]>): Promise<string[]> {
-    await this.open(path, query)
-    await this.rest()
+  async visit(
+    path: string,
+    query: QueryInput,
+    check?: (page: Page, path: string) => Promise<string[]>,
+  ): Promise<string[]> {
+    await this.show(path, query)
     if (!(await this.page.evaluate(hasWayOut))) this.complaints.push('no way back')
-    if (check) this.complaints.push(...(await check(this.page)))
+    if (check) this.complaints.push(...(await check(this.page, path)))
     await this.open(HOME)
     return this.complaints.splice(0)
+  }
+
+  /** Opens a page and lets it come to rest. */
+  async show(path: string, query: QueryInput): Promise<void> {
+    await this.open(path, query)
+    await this.rest()
   }
 
   private async open(path: string, query: QueryInput = {}): Promise<void> {

@@ -1,13 +1,16 @@
-/** A text in lines no wider than the room, broken between any two characters. The first line may have less. */
+/** A character, and the marks after it that close a phrase: no line begins with those. */
+export const piecesOf = (text: string): string[] => text.match(/.[，。、；：！？…”’）》」』】]{0,2}/gsu) ?? []
+
+/** A text in lines no wider than the room, broken between any two pieces. The first line may have less. */
 export function wrapLines(text: string, room: number, measure: (line: string) => number, firstRoom = room): string[] {
   const lines: string[] = []
   let line = ''
-  for (const character of text) {
-    if (line && measure(line + character) > (lines.length ? room : firstRoom)) {
+  for (const piece of piecesOf(text)) {
+    if (line && measure(line + piece) > (lines.length ? room : firstRoom)) {
       lines.push(line)
       line = ''
     }
-    line += character
+    line += piece
   }
   return line ? [...lines, line] : lines
 }

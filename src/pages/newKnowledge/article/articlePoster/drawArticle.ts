@@ -1,7 +1,7 @@
 import type { Course } from '@/api/records/courses'
 import { drawBrand, drawPlate, loadIcon, POSTER_FONT } from '@/components/sharing/posterParts'
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
-import { firstLines, wrapLines } from '@/components/sharing/wrapLines'
+import { firstLines, piecesOf, wrapLines } from '@/components/sharing/wrapLines'
 import { shopWebUrl } from '@/config/settings'
 import { drawFilling, loadPicture, qrCode } from '@/platform/canvas'
 import arrows from '@/static/icons/caret-double-right.svg?raw'
@@ -112,11 +112,11 @@ export async function drawArticle(
       context.fillStyle = INK
       // A colour that no browser knows changes nothing.
       context.fillStyle = color
-      for (const character of run.text) {
-        const wide = measure(character)
+      for (const piece of piecesOf(run.text)) {
+        const wide = measure(piece)
         if (x + wide > left + room) beginLine()
         if (y > last) return
-        context.fillText(character, x, y)
+        context.fillText(piece, x, y)
         x += wide
       }
     }

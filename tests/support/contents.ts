@@ -1,0 +1,12 @@
+import type { Page } from 'playwright-core'
+
+/** What stands in place of the page's contents: another page, an empty or failed place, or a message. */
+export const lacks = (page: Page, path: string): Promise<string[]> =>
+  page.evaluate((expected) => {
+    const front = document.querySelector<HTMLElement>('[data-route]:not([inert])')
+    if (front?.dataset.route !== expected) return [`left for ${front?.dataset.route}`]
+    const signs = [...front.querySelectorAll<HTMLElement>('.state'), ...document.querySelectorAll('.stack ~ .note')]
+    return signs
+      .filter((sign) => sign.checkVisibility({ visibilityProperty: true }))
+      .map((sign) => `no contents: ${sign.textContent}`)
+  }, path)
