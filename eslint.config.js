@@ -41,6 +41,18 @@ export default ts.config(
       'vue/custom-event-name-casing': 'off',
     },
   },
+  {
+    files: ['src/api/*.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'CallExpression > TemplateLiteral.arguments:first-child[expressions.length>0]',
+          message: 'Values in a path come from outside: write path`…`, which encodes them.',
+        },
+      ],
+    },
+  },
   ...upwardImports,
   prettier,
 )

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { path } from '@/platform/address'
 
 const HOUR = 3_600_000
 const fetched = vi.fn<(url: string, init: RequestInit) => Promise<Response>>()
@@ -39,6 +40,18 @@ test('a call carries the installation, and the login only when it asks for one',
   expect(signedIn).toMatchObject({ url: { search: '?id=5' }, headers: { imei, own: '1', Authorization: 'Bearer abc' } })
   expect(posted!.url.search).toBe('')
   expect(fetched.mock.calls[2]![1].body).toBe('{"id":5}')
+})
+
+test('a value in a path stays what it is, and leads to no other endpoint', async () => {
+  const { apiClient } = await start()
+  const open = { login: false }
+  await apiClient.get(path`/detail/${'../../user/rename?name=X&x='}/${'3,4'}?from=${'a b'}`, {}, open)
+  expect(sent()[0]!.url).toMatchObject({
+    pathname: expect.stringMatching(/\/detail\/\.\.%2F\.\.%2Fuser%2Frename%3Fname%3DX%26x%3D\/3,4$/),
+    search: '?from=a%20b',
+  })
+  for (const id of ['.', '..']) await expect(apiClient.get(path`/detail/${id}`, {}, open)).rejects.toHaveProperty('msg')
+  expect(sent()).toHaveLength(1)
 })
 
 test.each([

@@ -47,6 +47,8 @@ export interface Login {
 
 const TIMEOUT = 30_000
 const CHECK_NETWORK = '请检查网络情况'
+/** An id of one or two dots would lead to another endpoint, and no encoding keeps it from that. */
+const LEADS_ELSEWHERE = /\/\.{1,2}(?=[/?]|$)/
 const notLoggedIn = (): Rejection => ({ msg: '未登录', toLogin: true })
 
 let login: Login = { token: () => '', runsOut: () => false, renew: async () => {}, gone: () => {} }
@@ -74,6 +76,7 @@ async function call<T>(
   data: CallData,
   { login: needsLogin = true, headers }: CallOptions = {},
 ): Promise<Envelope<T>> {
+  if (LEADS_ELSEWHERE.test(url)) throw { msg: '地址无效' } satisfies Rejection
   const token = needsLogin === true ? await tokenToSend() : ''
   const held = login.token()
   const answer = await request<Partial<Envelope<T>> | ''>({

@@ -1,3 +1,4 @@
+import { path } from '@/platform/address'
 import { apiClient } from './apiClient'
 import type { ActivityGroup } from './records/activities'
 import type { Comment, CommentPage } from './records/comments'
@@ -10,9 +11,9 @@ const open = { login: false }
 // Courses and collections
 export const getCollectInfo = (data: object) => apiClient.get<CollectInfo>('/tour/api/course/collect/info', data, open)
 export const getCourseById = (courseId: Id, collectionId: Id) =>
-  apiClient.get<Course>(`/tour/api/course/course/${courseId}/${collectionId}`, {}, open)
+  apiClient.get<Course>(path`/tour/api/course/course/${courseId}/${collectionId}`, {}, open)
 export const getCourseByIdLogin = (courseId: Id, collectionId: Id) =>
-  apiClient.get<Course>(`/tour/api/course/course/${courseId}/${collectionId}`)
+  apiClient.get<Course>(path`/tour/api/course/course/${courseId}/${collectionId}`)
 export const getCourseCollect = (data: object) => apiClient.get('/tour/api/course/course/collect', data, open)
 export const getCourseCollectList = (data: object) => apiClient.get('/tour/api/course/collect/list', data, open)
 export const getCourseCollectListPage = (data: object) =>
@@ -20,10 +21,10 @@ export const getCourseCollectListPage = (data: object) =>
 export const getCourseCollectListPageV3 = (data: object) =>
   apiClient.get('/tour/api/course/getCollectActivityPage', data, open)
 export const getLoginCollectInfo = (data: object) => apiClient.get<CollectInfo>('/tour/api/course/collect/info', data)
-export const getLoginShareCourse = (id: Id) => apiClient.get(`/tour/api/course/share/course/${id}`)
+export const getLoginShareCourse = (id: Id) => apiClient.get(path`/tour/api/course/share/course/${id}`)
 export const getSearchSpecialContent = (data: object) =>
   apiClient.get('/tour/api/course/searchSpecialContent', data, open)
-export const getShareCourse = (id: Id) => apiClient.get(`/tour/api/course/share/course/${id}`, {}, open)
+export const getShareCourse = (id: Id) => apiClient.get(path`/tour/api/course/share/course/${id}`, {}, open)
 
 // Course lists
 export const gecoursesList = (data: object) => apiClient.get<ListedCourse[]>('/tour/api/course/courses', data)
@@ -48,9 +49,9 @@ export const getNotLoginCourseCate = () => apiClient.get('/tour/api/course/cours
 export const getNotLogincoursesList = (data: object) => apiClient.get('/tour/api/course/courses', data, open)
 
 // Comments on courses
-export const getReplyList = (commentId: Id) => apiClient.get(`/tour/api/course/course/replyList/${commentId}`)
+export const getReplyList = (commentId: Id) => apiClient.get(path`/tour/api/course/course/replyList/${commentId}`)
 export const getReplyListPage = (commentId: Id, data: object) =>
-  apiClient.get<{ content: Comment[] }>(`/tour/api/course/course/replyListPage/${commentId}`, data)
+  apiClient.get<{ content: Comment[] }>(path`/tour/api/course/course/replyListPage/${commentId}`, data)
 export const getReplyPageList = (data: object) =>
   apiClient.get<CommentPage>('/tour/api/course/course/replyPageList', data)
 

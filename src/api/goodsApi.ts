@@ -1,3 +1,4 @@
+import { path } from '@/platform/address'
 import { apiClient } from './apiClient'
 import type { PointsRecord } from './records/account'
 import type { ActivityWithGoods, ListedActivity } from './records/activities'
@@ -25,13 +26,13 @@ export const getHostProducts = (data: object) => apiClient.get<ListedGoods[]>('/
 export const getLoginHostProducts = (data: object) => apiClient.get<ListedGoods[]>('/tour/api/product/hot', data)
 export const getLoginProductCategory = () => apiClient.get<GoodsCategory[]>('/tour/api/product/category')
 export const getNotLoginProductCategory = () => apiClient.get<GoodsCategory[]>('/tour/api/product/category', {}, open)
-export const getProductCode = (goodsId: Id) => apiClient.get(`/tour/product/code/${goodsId}`)
+export const getProductCode = (goodsId: Id) => apiClient.get(path`/tour/product/code/${goodsId}`)
 export const getProductDetail = (goodsId: Id, data: object) =>
-  apiClient.get<Product>(`/tour/api/products/detail/${goodsId}`, data, open)
+  apiClient.get<Product>(path`/tour/api/products/detail/${goodsId}`, data, open)
 export const getProductLoginDetail = (goodsId: Id, data: object) =>
-  apiClient.get<Product>(`/tour/api/products/detail/${goodsId}`, data)
+  apiClient.get<Product>(path`/tour/api/products/detail/${goodsId}`, data)
 export const getProductPoster = (goodsId: Id, data: object) =>
-  apiClient.get<string>(`/tour/api/product/poster/${goodsId}`, data)
+  apiClient.get<string>(path`/tour/api/product/poster/${goodsId}`, data)
 export const getProducts = (data: object) => apiClient.get<ListedGoods[]>('/tour/api/product/list', data, open)
 export const getProductsIntegral = (data: object) => apiClient.get('/tour/products/integral', data, open)
 export const getSearchKeyword = (data: object) => apiClient.get<string[]>('/tour/shopindex/search/keyword', data, open)
@@ -45,18 +46,19 @@ export const toCollect = (data: object) => apiClient.post('/tour/api/product/col
 export const getHostLines = (data: object) =>
   apiClient.get<{ records: ListedGoods[] }>('/tour/api/line/hot', data, open)
 export const getLineCategory = () => apiClient.get<GoodsCategory[]>('/tour/api/line/category', {}, open)
-export const getLineCode = (lineId: Id) => apiClient.get(`/tour/line/code/${lineId}`)
+export const getLineCode = (lineId: Id) => apiClient.get(path`/tour/line/code/${lineId}`)
 export const getLineDetail = (lineId: Id, data: object) =>
-  apiClient.get<Line>(`/tour/api/line/detail/${lineId}`, data, open)
+  apiClient.get<Line>(path`/tour/api/line/detail/${lineId}`, data, open)
 export const getLineLoginDetail = (lineId: Id, data: object) =>
-  apiClient.get<Line>(`/tour/api/line/detail/${lineId}`, data)
+  apiClient.get<Line>(path`/tour/api/line/detail/${lineId}`, data)
 export const getLines = (data: object) => apiClient.get<ListedGoods[]>('/tour/api/line/list', data, open)
-export const getLinester = (lineId: Id, data: object) => apiClient.get<string>(`/tour/api/line/poster/${lineId}`, data)
+export const getLinester = (lineId: Id, data: object) =>
+  apiClient.get<string>(path`/tour/api/line/poster/${lineId}`, data)
 export const getLoginHostLines = (data: object) => apiClient.get<{ records: ListedGoods[] }>('/tour/api/line/hot', data)
 
 // Storefront specials
 export const getactivityProducts = (specialId: Id) =>
-  apiClient.get<ActivityWithGoods>(`/tour/api/activitys/getactivityProducts?activityId=${specialId}`, {}, open)
+  apiClient.get<ActivityWithGoods>(path`/tour/api/activitys/getactivityProducts?activityId=${specialId}`, {}, open)
 export const getLoginActivitys = (data: object) => apiClient.get<ListedActivity[]>('/tour/api/activitys', data)
 export const getNotLoginActivitys = (data: object) => apiClient.get<ListedActivity[]>('/tour/api/activitys', data, open)
 
@@ -88,17 +90,17 @@ export const getOperatorInfo = (data: object) =>
 
 // Comments on courses, course lists and posters
 export const addArTicleComment = (data: object) => apiClient.post('/tour/api/course/comment', data)
-export const delCourseComment = (commentId: Id) => apiClient.get(`/tour/api/course/delComment?id=${commentId}`)
+export const delCourseComment = (commentId: Id) => apiClient.get(path`/tour/api/course/delComment?id=${commentId}`)
 export const getCourseCommentList = (courseId: Id, data: object) =>
-  apiClient.get(`/tour/api/course/comment/list/${courseId}`, data, open)
+  apiClient.get(path`/tour/api/course/comment/list/${courseId}`, data, open)
 export const getCoursester = (courseId: Id, data: object) =>
-  apiClient.get(`/tour/api/course/course/poster/${courseId}`, data)
-export const getGroomList = (id: Id) => apiClient.get(`/tour/groom/list/${id}`)
+  apiClient.get(path`/tour/api/course/course/poster/${courseId}`, data)
+export const getGroomList = (id: Id) => apiClient.get(path`/tour/groom/list/${id}`)
 export const getHostCourses = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data, open)
 export const getLoginHostCourses = (data: object) => apiClient.get('/tour/api/course/course/hot/v2', data)
-export const getReplyConfig = (id: Id) => apiClient.get(`/tour/reply/config/${id}`)
+export const getReplyConfig = (id: Id) => apiClient.get(path`/tour/reply/config/${id}`)
 export const getReplyList = (courseId: Id, data: object) =>
-  apiClient.get<CourseReply[]>(`/tour/api/course/comment/replyList/${courseId}`, data)
+  apiClient.get<CourseReply[]>(path`/tour/api/course/comment/replyList/${courseId}`, data)
 export const postCourseComment = (data: object) => apiClient.post<Comment>('/tour/api/course/comment', data)
 
 // Points and interests

@@ -1,3 +1,4 @@
+import { path } from '@/platform/address'
 import { apiClient } from './apiClient'
 import type { ActivityWithGoods, ListedActivity } from './records/activities'
 import type { LoginRecord } from './records/account'
@@ -129,9 +130,9 @@ export const addLoginCommunityDetail = (data: object) =>
   apiClient.post('/community/remote/momentRelation/add/foots', data)
 export const delCommunity = (data: object) => apiClient.post('/tour/api/community/remove', data)
 export const getCommunityDetail = (momentId: Id) =>
-  apiClient.get<{ storeInfo: Moment }>(`/tour/api/community/detail?id=${momentId}`, {}, open)
+  apiClient.get<{ storeInfo: Moment }>(path`/tour/api/community/detail?id=${momentId}`, {}, open)
 export const getLoginCommunityDetail = (momentId: Id) =>
-  apiClient.get<{ storeInfo: Moment }>(`/tour/api/community/detail?id=${momentId}`)
+  apiClient.get<{ storeInfo: Moment }>(path`/tour/api/community/detail?id=${momentId}`)
 export const getMomentByUserId = (data: object) =>
   apiClient.get<MomentWaterfallItem[]>('/tour/api/community/getMomentByUserId', data)
 export const getRemoteTag = (data: object) => apiClient.post<RemoteTag[]>('/community/remote/tag', data, open)
@@ -140,8 +141,8 @@ export const getTagMoment = (data: object) =>
   apiClient.post<MomentWaterfallItem[]>('/community/remote/moment/getTagMoment', data, open)
 export const getUsersMoment = (data: object) => apiClient.get('/tour/follow/usersMoment', data)
 export const getUsersMomentv2 = (data: object) => apiClient.get('/tour/follow/usersMomentv2', data)
-export const removeAllMoment = ({ type }: { type: string }) => apiClient.get(`/tour/removeAllFoot?type=${type}`)
-export const removeMoment = ({ id }: { id: Id }) => apiClient.post(`/tour/api/community/remove?id=${id}`)
+export const removeAllMoment = ({ type }: { type: string }) => apiClient.get(path`/tour/removeAllFoot?type=${type}`)
+export const removeMoment = ({ id }: { id: Id }) => apiClient.post(path`/tour/api/community/remove?id=${id}`)
 
 // Short-video feed
 export const getBrushLandmarkUgc = (data: object) =>
@@ -163,26 +164,27 @@ export const landmarkUgcBrushMoment = (data: object) =>
 export const addCollect = (data: object) => apiClient.post('/tour/api/community/collect/add', data)
 export const addFollowUser = (data: object) => apiClient.post('/tour/api/follow/user', data)
 export const addLike = (data: object) => apiClient.post('/tour/api/community/like/add', data)
-export const cancelFollowUser = (userId: Id) => apiClient.get(`/tour/api/follow/cancel?targetId=${userId}`)
+export const cancelFollowUser = (userId: Id) => apiClient.get(path`/tour/api/follow/cancel?targetId=${userId}`)
 export const delCollect = (data: object) => apiClient.post('/tour/api/community/collect/del', data)
 export const delLike = (data: object) => apiClient.post('/tour/api/community/like/del', data)
-export const getIndexBlogger = (userId: Id) => apiClient.get<AuthorHeader>(`/tour/api/indexBlogger?userId=${userId}`)
+export const getIndexBlogger = (userId: Id) =>
+  apiClient.get<AuthorHeader>(path`/tour/api/indexBlogger?userId=${userId}`)
 
 // Comments and reports on moments
 export const addComment = (data: object) => apiClient.post<Comment>('/tour/api/community/comment', data)
 export const addCommunityReports = (data: object) => apiClient.post('/tour/api/community/addReports', data)
-export const delComment = (commentId: Id) => apiClient.get(`/tour/api/community/delComment?id=${commentId}`)
+export const delComment = (commentId: Id) => apiClient.get(path`/tour/api/community/delComment?id=${commentId}`)
 export const getComment = (data: object) =>
   apiClient.get<CommentPage>('/tour/api/community/comment/replyPageList', data)
 export const getReplyListComment = (commentId: Id) =>
-  apiClient.get<{ list: Comment[] }>(`/tour/api/community/comment/replyList/${commentId}`)
+  apiClient.get<{ list: Comment[] }>(path`/tour/api/community/comment/replyList/${commentId}`)
 
 // Topics and topic activities
 export const addActivityImage = (data: object) => apiClient.post('/tour/api/activitys/image', data)
 export const addActivityVideo = (data: object) => apiClient.post('/tour/api/activitys/video', data)
 export const getactivityProducts = (activityId: Id) =>
-  apiClient.get<ActivityWithGoods>(`/tour/api/activitys/getactivityProducts?activityId=${activityId}`, {}, open)
-export const getActivitysDetail = (activityId: Id) => apiClient.get(`/tour/api/activitys/${activityId}`, {}, open)
+  apiClient.get<ActivityWithGoods>(path`/tour/api/activitys/getactivityProducts?activityId=${activityId}`, {}, open)
+export const getActivitysDetail = (activityId: Id) => apiClient.get(path`/tour/api/activitys/${activityId}`, {}, open)
 export const getActivitysList = (data: object) => apiClient.get<JoinableActivity[]>('/tour/api/activitys', data)
 export const getActivitysMoment = (data: object) =>
   apiClient.get<TopicItem[]>('/tour/api/activitys/getMoment', data, open)
@@ -190,15 +192,16 @@ export const getLoginActivitysMoment = (data: object) =>
   apiClient.get<TopicItem[]>('/tour/api/activitys/getMoment', data)
 export const getMomentActivitysList = (data: object) => apiClient.get('/tour/api/moment/activitys', data, open)
 export const getTopic = (data: object) => apiClient.post<Topic[]>('/tour/api/topic', data, open)
-export const getTopicDetail = (topicId: Id) => apiClient.get<Topic>(`/tour/api/topic/${topicId}`, {}, open)
+export const getTopicDetail = (topicId: Id) => apiClient.get<Topic>(path`/tour/api/topic/${topicId}`, {}, open)
 export const removeActivity = (data: object) => apiClient.post('/tour/api/activitys/remove', data)
 
 // Share posters
 export const getCommunityPoster = (momentId: Id) =>
-  apiClient.get<string>(`/tour/api/community/course/poster/${momentId}?from=h5`, {}, open)
+  apiClient.get<string>(path`/tour/api/community/course/poster/${momentId}?from=h5`, {}, open)
 export const getCoursePoster = (courseId: Id) =>
-  apiClient.get<string>(`/tour/api/course/course/poster/${courseId}?from=h5`, {}, open)
-export const getLinePoster = (lineId: Id) => apiClient.get<string>(`/tour/api/line/poster/${lineId}?from=h5`, {}, open)
+  apiClient.get<string>(path`/tour/api/course/course/poster/${courseId}?from=h5`, {}, open)
+export const getLinePoster = (lineId: Id) =>
+  apiClient.get<string>(path`/tour/api/line/poster/${lineId}?from=h5`, {}, open)
 export const getPoster = () => apiClient.get('/tour/api/poster', {}, open)
 export const getProductPoster = (goodsId: Id) =>
-  apiClient.get<string>(`/tour/api/product/poster/${goodsId}?from=h5`, {}, open)
+  apiClient.get<string>(path`/tour/api/product/poster/${goodsId}?from=h5`, {}, open)

@@ -1,3 +1,4 @@
+import { path } from '@/platform/address'
 import { apiClient } from './apiClient'
 import type {
   AddressForm,
@@ -24,13 +25,13 @@ export const updateSex = (data: object) => apiClient.get('/tour/user/updateSex',
 
 // Addresses
 export const addAddress = (data: AddressForm) => apiClient.post('/tour/address/edit', data)
-export const delAddress = (id: Id) => apiClient.get(`/tour/address/del?id=${id}`)
+export const delAddress = (id: Id) => apiClient.get(path`/tour/address/del?id=${id}`)
 export const getAddressList = (data?: object) => apiClient.get<ShippingAddress[]>('/tour/address/list', data)
 
 // Frequent travellers
 export const addfrequentTraveler = (data: Omit<FrequentTraveler, 'id'> & { id?: Id }) =>
   apiClient.post('/tour/admin/frequentTraveler/add', data)
-export const delfrequentTraveler = (id: Id) => apiClient.get(`/tour/admin/frequentTraveler/del?id=${id}`)
+export const delfrequentTraveler = (id: Id) => apiClient.get(path`/tour/admin/frequentTraveler/del?id=${id}`)
 export const getFrequentTraveler = () =>
   apiClient.get<FrequentTraveler[]>('/tour/admin/frequentTraveler/getFrequentTraveler')
 

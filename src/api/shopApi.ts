@@ -1,3 +1,4 @@
+import { path } from '@/platform/address'
 import { apiClient } from './apiClient'
 import type { Id } from './records/common'
 import type { NewsArticle } from './records/goods'
@@ -8,7 +9,7 @@ const open = { login: false }
 export const getArticleBanner = () => apiClient.get('/tour/article/banner/list', {}, open)
 export const getArticleCategory = () => apiClient.get('/tour/article/category/list', {}, open)
 export const getArticleDetails = (articleId: Id) =>
-  apiClient.get<NewsArticle | null>(`/weixin/article/details/${articleId}`, {}, open)
+  apiClient.get<NewsArticle | null>(path`/weixin/article/details/${articleId}`, {}, open)
 export const getArticleHotList = () => apiClient.get('/tour/article/hot/list', {}, open)
 export const getArticleList = (data: object) => apiClient.get('/weixin/article/list', data, open)
 export const getCanvas = () => apiClient.get('/tour/shopindex/getCanvas?terminal=3', {}, open)

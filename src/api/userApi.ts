@@ -1,3 +1,4 @@
+import { path } from '@/platform/address'
 import { apiClient, type Paged } from './apiClient'
 import type {
   ListVisibility,
@@ -63,7 +64,7 @@ export const addDislike = (data: object) => apiClient.post('/tour/api/dislike/ad
 export const addReports = (data: object) => apiClient.post('/tour/api/community/addReports', data)
 export const getDislikeBlack = (data: { page: number; size: number }) =>
   apiClient.get<BlockedAuthor[]>('/tour/api/dislike/black', data)
-export const removeDisLike = (id: Id) => apiClient.get(`/tour/api/dislike/remove/${id}`)
+export const removeDisLike = (id: Id) => apiClient.get(path`/tour/api/dislike/remove/${id}`)
 
 // Follow and fan lists
 export const getFansUsersById = (data: object) => apiClient.get<ListedUser[]>('/tour/fans/usersById', data)
@@ -87,7 +88,7 @@ export const readMsg = (data: object) => apiClient.get('/tour/api/msgNotificatio
 
 // The user record and settings
 export const getActivityStatus = () => apiClient.get('/tour/user/activity', {}, open)
-export const getChatRecord = (id: Id, data: object) => apiClient.get(`/tour/user/service/record/${id}`, data)
+export const getChatRecord = (id: Id, data: object) => apiClient.get(path`/tour/user/service/record/${id}`, data)
 export const getLikeCollect = () => apiClient.get<{ like: number; collect: number }>('/tour/user/like/collect')
 export const getMenuUser = () => apiClient.get('/tour/menu/user')
 export const getPushInfo = () => apiClient.post<PushSwitches>('/tour/api/user/push/getInfo')
@@ -140,7 +141,7 @@ export const wxappBindingPhone = (data: object) => apiClient.post('/weixin/bindi
 
 // Addresses and regions
 export const district = (data: object) => apiClient.get('/tour/shopindex/citys', data, open)
-export const getAddress = (id: Id) => apiClient.get<ShippingAddress>(`/tour/address/detail/${id}`)
+export const getAddress = (id: Id) => apiClient.get<ShippingAddress>(path`/tour/address/detail/${id}`)
 export const getAddressDefault = () => apiClient.get('/tour/address/default')
 export const getAddressDefaultSet = (id: Id) => apiClient.post('/tour/address/default/set', { id })
 export const getAddressList = (data?: object) => apiClient.get<ShippingAddress[]>('/tour/address/list', data)
@@ -152,7 +153,7 @@ export const postAddress = (data: object) => apiClient.post('/tour/address/edit'
 export const addTour = (data: object) => apiClient.post('/tour/visitor/add', data)
 export const delTour = (id: Id) => apiClient.post('/tour/visitor/del', { id })
 export const editTour = (data: object) => apiClient.post('/tour/visitor/edit', data)
-export const getTourDetail = (id: Id) => apiClient.get(`/tour/visitor/detail/${id}`)
+export const getTourDetail = (id: Id) => apiClient.get(path`/tour/visitor/detail/${id}`)
 export const getTourList = () => apiClient.get('/tour/visitor/list')
 
 // Daily sign-in and points
@@ -172,10 +173,10 @@ export const getBalance = () => apiClient.get('/tour/user/balance')
 export const getBank = () => apiClient.get('/tour/extract/bank')
 export const getBrokerageRank = (data: object) => apiClient.get('/tour/brokerage_rank', data)
 export const getCommissionInfo = (data: object, type: Id) =>
-  apiClient.get<PointsRecord[]>(`/tour/spread/commission/${type}`, data)
+  apiClient.get<PointsRecord[]>(path`/tour/spread/commission/${type}`, data)
 export const getCoupon = (data: object) => apiClient.get('/mall/coupons', data)
 export const getCouponReceive = (id: Id) => apiClient.post('/tour/coupon/receive', { couponId: id })
-export const getCouponsUser = (value: Id) => apiClient.get(`/tour/coupons/user/${value}`)
+export const getCouponsUser = (value: Id) => apiClient.get(path`/tour/coupons/user/${value}`)
 export const getRankList = (data: object) => apiClient.get('/tour/rank', data)
 export const getRechargeApi = () => apiClient.get('/tour/recharge/index')
 export const getSpreadImg = (data: object) => apiClient.get('/tour/spread/banner', data)

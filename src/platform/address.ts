@@ -12,6 +12,13 @@ export function buildUrl(path: string, query: QueryInput = {}): string {
 
 const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
 
+/** Ids may come in a list, "3,4", which stays as it is. */
+const asPart = (value: unknown) => encodeURIComponent(String(value)).replaceAll('%2C', ',')
+
+/** A path with values from outside, each of which stays one part of it. */
+export const path = (texts: TemplateStringsArray, ...values: unknown[]): string =>
+  String.raw({ raw: texts }, ...values.map(asPart))
+
 /** The one place where a query is decoded; a value that cannot be decoded stays as it is. */
 export function splitUrl(url: string): { path: string; query: Query } {
   const start = url.indexOf('?')
