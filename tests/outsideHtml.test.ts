@@ -2,8 +2,8 @@ import { expect, test } from './support/app'
 import { addProbe } from './support/probe'
 
 const outside = [
-  'a<!-- no --><p class="x" onclick="run()">b<img src="/1.jpg" onerror="run()"></p>',
-  '<script>run()</script><style>p{}</style><a href="javascript:run()">c</a>',
+  'a<!-- no --><p class="x" onclick="run()">b<img src="/1.jpg" usemap="#m" onerror="run()"></p>',
+  '<map name="m"><area href="https://a.cn"></map><script>run()</script><style>p{}</style><a href="javascript:run()">c</a>',
 ].join('')
 
 test('an article becomes a list of nodes, without what could run', async ({ page, sandbox }) => {

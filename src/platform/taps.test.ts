@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import { isSecondTap } from './taps'
+import { expect, test, vi } from 'vitest'
+import { ignoreNextTap, isSecondTap } from './taps'
 
 const touch = { detail: 1, pointerType: 'touch', clientX: 100, clientY: 100 }
 const mouse = { ...touch, pointerType: 'mouse' }
@@ -11,6 +11,37 @@ function tapAfter(ms: number, given: object): boolean {
   dispatchEvent(Object.defineProperties(new Event('click'), Object.fromEntries(fields)))
   return isSecondTap()
 }
+
+/** Answers whether the second of two hasty taps reaches what lies there by then. */
+function reaches(change: (first: HTMLElement) => HTMLElement): boolean {
+  const button = () => document.body.appendChild(document.createElement('button'))
+  const tap = (target: HTMLElement, ms: number) => {
+    const event = new Event('click', { bubbles: true, cancelable: true })
+    const fields = Object.entries({ ...touch, timeStamp: (now += ms) }).map(([name, value]) => [name, { value }])
+    target.dispatchEvent(Object.defineProperties(event, Object.fromEntries(fields)))
+    return !event.defaultPrevented
+  }
+  const first = button()
+  tap(first, 1000)
+  return tap(change(first), 150)
+}
+
+test('the second half of a double tap only reaches what the first half has tapped', () => {
+  expect(reaches((first) => first)).toBe(true)
+  const next = document.createElement('button')
+  expect(reaches((first) => (first.replaceWith(next), next))).toBe(false)
+  expect(reaches((first) => (first.remove(), document.body))).toBe(false)
+})
+
+test('the tap that ends a long press goes nowhere', () => {
+  const heard = vi.fn()
+  document.body.addEventListener('click', heard)
+  ignoreNextTap()
+  document.body.click()
+  expect(heard).not.toHaveBeenCalled()
+  document.body.click()
+  expect(heard).toHaveBeenCalledOnce()
+})
 
 test.each([
   ['a hasty finger', 150, touch, touch, true],

@@ -2,14 +2,30 @@ const HASTE = 300
 /** In px. */
 const NEAR = 24
 
-let last = { at: -HASTE, x: 0, y: 0, detail: 0 }
+interface Tap {
+  at: number
+  x: number
+  y: number
+  detail: number
+  /** The button or link, or whatever else was tapped. */
+  target: Element | null
+  /** Where the target was when it was tapped. */
+  place: DOMRect | undefined
+}
+
+let last: Tap = { at: -HASTE, x: 0, y: 0, detail: 0, target: null, place: undefined }
 let isSecond = false
+let endsLongPress = false
 
 /**
  * Whether the tap that is being handled is the second half of a double tap. It would press what the first half
- * has just brought: the next step, a dialog, the page below.
+ * has just changed: the next step, a choice that was made.
  */
 export const isSecondTap = (): boolean => isSecond
+
+/** The finger of a long press is still down: the tap with which it leaves goes nowhere. */
+export const ignoreNextTap = (): void => void (endsLongPress = true)
+addEventListener('pointerdown', () => (endsLongPress = false), true)
 
 /**
  * `detail` counts the clicks of a mouse. On phones each tap is a first one: there time and place tell. A label passes
@@ -18,16 +34,32 @@ export const isSecondTap = (): boolean => isSecond
 function count(tap: MouseEvent): void {
   const { detail, timeStamp: at, clientX: x, clientY: y } = tap
   if (at === last.at && detail <= last.detail) return
+  const hit = tap.target instanceof Element ? tap.target : null
+  const target = hit?.closest('a, button, label') ?? hit
   const isNear = at - last.at < HASTE && Math.hypot(x - last.x, y - last.y) < NEAR
   const isTouch = detail > 0 && (tap as PointerEvent).pointerType !== 'mouse'
   isSecond = detail > 1 || (isTouch && isNear)
-  last = { at, x, y, detail }
+  const isMisled = endsLongPress || (isSecond && hasGone(last, x, y, target))
+  endsLongPress = false
+  if (isMisled) return stop(tap)
+  last = { at, x, y, detail, target, place: target?.getBoundingClientRect() }
 }
 addEventListener('click', count, true)
 
-/** For what appears where the first half was: heard first (`.capture`), it keeps the second from all around. */
-export function dropSecondTap(tap: MouseEvent): void {
-  if (!isSecondTap()) return
+/** Whether something else has come where the finger was, so that its second tap would press that. */
+function hasGone({ target, place }: Tap, x: number, y: number, now: Element | null): boolean {
+  if (!target || !place || !now || target.contains(now)) return false
+  if (!target.isConnected) return true
+  const { left, top, right, bottom } = target.getBoundingClientRect()
+  const hasMoved = Math.abs(left - place.left) > 1 || Math.abs(top - place.top) > 1
+  const isCovered = x >= left && x <= right && y >= top && y <= bottom && !now.contains(target)
+  return hasMoved || isCovered
+}
+
+function stop(tap: Event): void {
   tap.preventDefault()
   tap.stopImmediatePropagation()
 }
+
+/** For what changes under the finger without being replaced: heard first (`.capture`), it keeps the second tap away. */
+export const dropSecondTap = (tap: MouseEvent): void => void (isSecondTap() && stop(tap))

@@ -3,9 +3,12 @@ import DOMPurify from 'dompurify'
 /** A node of an article's body, as the rich-text renderer takes it. */
 type RichNode = { type: 'text'; text: string } | { name: string; attrs: Record<string, string>; children: RichNode[] }
 
-/** Outside HTML without what could run or restyle the page. */
+/** An area of an image map would open its address in place of the app. */
+const FORBIDDEN = ['style', 'form', 'input', 'button', 'map', 'area']
+
+/** Outside HTML without what could run, restyle the page or lead away from it. */
 export const cleanHtml = (html: string): DocumentFragment =>
-  DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true, FORBID_TAGS: ['style', 'form', 'input', 'button'] }) ??
+  DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true, FORBID_TAGS: FORBIDDEN, FORBID_ATTR: ['usemap'] }) ??
   new DocumentFragment()
 
 export const htmlToNodes = (html: string): RichNode[] => nodesOf(cleanHtml(html))

@@ -1,4 +1,5 @@
 import type { Directive } from 'vue'
+import { ignoreNextTap } from '@/platform/taps'
 
 const HOLD = 350
 /** A finger that lies still trembles this much, in px. */
@@ -6,7 +7,7 @@ const TREMBLE = 10
 
 const actions = new WeakMap<HTMLElement, () => void>()
 
-/** Runs after a long press; the tap that ends it is swallowed. Right click and menu key do the same. */
+/** Runs after a long press. Right click and menu key do the same. */
 export const vLongpress: Directive<HTMLElement, () => void> = {
   mounted(element, { value }) {
     actions.set(element, value)
@@ -25,7 +26,11 @@ export const vLongpress: Directive<HTMLElement, () => void> = {
       end()
       ran = false
       start = press
-      if (press.button === 0) timer = setTimeout(run, HOLD)
+      if (press.button !== 0) return
+      timer = setTimeout(() => {
+        ignoreNextTap()
+        run()
+      }, HOLD)
     })
     element.addEventListener('pointermove', ({ clientX, clientY }) => {
       if (start && Math.hypot(clientX - start.clientX, clientY - start.clientY) > TREMBLE) end()
@@ -36,16 +41,6 @@ export const vLongpress: Directive<HTMLElement, () => void> = {
       end()
       if (!ran) run()
     })
-    element.addEventListener(
-      'click',
-      (tap) => {
-        if (!ran) return
-        ran = false
-        tap.preventDefault()
-        tap.stopImmediatePropagation()
-      },
-      { capture: true },
-    )
   },
   updated: (element, { value }) => void actions.set(element, value),
 }
