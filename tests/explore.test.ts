@@ -56,3 +56,13 @@ test('a map opened offline fills itself once the network is back', async ({ page
   await picks(page).first().waitFor()
   await expect.poll(() => page.getByText('地标加载失败').isVisible()).toBe(false)
 })
+
+test('pictures that failed once come with the network', async ({ page, sandbox }) => {
+  await page.route('**/content/**', (route) => route.abort())
+  await openTab(page, sandbox)
+  const icon = themes(page).nth(1).locator('.picture')
+  await expect.poll(() => icon.getAttribute('class')).toContain('broken')
+  await page.unroute('**/content/**')
+  await sandbox.steer('device', { networkType: '4g' })
+  await expect.poll(() => icon.getAttribute('class')).toContain('shown')
+})

@@ -14,6 +14,7 @@ import { openPage, pagesUser, pageStack } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation } from '@/platform/screen'
+import { startRetries } from '@/platform/secondTry'
 import { holdsTyped } from '@/platform/typing'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
@@ -37,6 +38,7 @@ const LONG_AWAY = 3_600_000
  */
 function launch({ launcher }: LaunchOptions): void {
   registerPageStayTracker()
+  startRetries()
   void startApiClient(session)
   void learnNetwork()
   void firstScreen.then(checkStoredLogin)

@@ -39,8 +39,9 @@ function mapOf(variant: MapVariant) {
   const page = { store: useAppStore(), forView: <T>(answer: Promise<T>) => answer, later } as unknown as Page
   const map = useLandmarkMap(page, variant)
   const moveTo = vi.fn((_to: object, ms = 0) => new Promise<void>((resolve) => setTimeout(resolve, ms)))
-  map.camera.ready({ view: () => DEFAULT_VIEW, moveTo })
-  return { map, moveTo }
+  const seen = { ...DEFAULT_VIEW }
+  map.camera.ready({ view: () => seen, moveTo })
+  return { map, moveTo, seen }
 }
 
 it('shows the landmark asked for last, and flies there when it overtook another', async () => {
@@ -56,6 +57,15 @@ it('shows the landmark asked for last, and flies there when it overtook another'
   await vi.advanceTimersByTimeAsync(2000)
   expect([map.isSheetOpen.value, map.landmark.value?.id, map.marked.value]).toEqual([true, 5, 5])
   expect([map.isCollected.value, useAppStore().mapLikeId]).toEqual([true, 5])
+})
+
+it('shows a card of the strip at the zoom at which the user looks', async () => {
+  const { map, moveTo, seen } = mapOf(exploreTab)
+  map.showTheme(null)
+  await vi.advanceTimersByTimeAsync(100)
+  seen.scale = 6.5
+  map.openPick(points[1]!)
+  expect(moveTo).toHaveBeenCalledExactlyOnceWith({ latitude: 21, longitude: 109, scale: 6.5 })
 })
 
 it('stays where a reset brought it although a flight was under way', async () => {
@@ -93,10 +103,12 @@ it('brings the strip back when a landmark does not come or is not on the map', a
   const { map } = mapOf(exploreTab)
   map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
+  vi.mocked(landmarkApi.getLandmarkById).mockImplementationOnce(() => after(100, { id: 7, toponym: '无处' }))
   void map.openLandmark(7)
   expect(map.isStripVisible.value).toBe(false)
   await vi.advanceTimersByTimeAsync(100)
   expect([map.isStripVisible.value, map.isSheetOpen.value]).toEqual([true, false])
+  expect(map.notice.value).toMatchObject({ text: '地图上没有无处' })
   vi.mocked(landmarkApi.getLandmarkById).mockRejectedValueOnce(new Error('No network'))
   await map.openLandmark(1)
   expect(map.isStripVisible.value).toBe(true)

@@ -50,8 +50,12 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
   async function load(own: Opening): Promise<Landmark | null> {
     const record = await shown.read(own.id)
     if (own !== opening.value) return null
-    if (record) shown.show(record)
-    else way.stop(own, 'failed')
+    if (!record) {
+      way.stop(own, 'failed')
+      return null
+    }
+    own.name = record.toponym
+    shown.show(record)
     return record
   }
 
@@ -64,7 +68,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
   function jumpTo(point: LandmarkPoint, own: Opening): void {
     useAppStore().setSearchId(null)
     mark(point.id)
-    const to = closeView(point, camera.view.value)
+    const to = closeView(point, camera.seen())
     if (to) camera.go(to)
     page.later(variant.sheetDelay, () => {
       if (own === opening.value && own.step !== 'left') openSheet()
@@ -73,7 +77,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
 
   async function flyTo(point: LandmarkPoint, own: Opening): Promise<void> {
     useAppStore().setSearchId(null)
-    const to = closeView(point, camera.view.value)
+    const to = closeView(point, camera.seen())
     if (to) await camera.fly(to)
     if (own !== opening.value) return
     mark(point.id)
@@ -93,7 +97,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     const { value: before } = camera.view
     if (!(await map.loadPoints())) return
     if (map.theme.value) {
-      camera.set(themeView(map.theme.value, camera.view.value))
+      camera.set(themeView(map.theme.value, camera.seen()))
       hasStrip.value = true
       isStripExpanded.value = true
       return
@@ -129,8 +133,9 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     }
     const point = map.points.value.find((one) => one.id === id)
     if (!point) return false
-    const to = closeView(point, camera.view.value)
-    if (to) camera.set({ latitude: to.latitude, longitude: to.longitude })
+    const seen = camera.seen()
+    const to = closeView(point, seen)
+    if (to) camera.go({ ...to, scale: seen.scale })
     mark(id)
     return true
   }

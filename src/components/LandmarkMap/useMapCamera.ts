@@ -15,6 +15,8 @@ export function useMapCamera() {
 
   return {
     view,
+    /** What the user sees, also after moving the map by hand. */
+    seen: (): MapView => map?.view() ?? view.value,
     ready: (handle: MapHandle) => void (map = handle),
 
     /** The map stays where it was dragged to when the place is the one already set. */

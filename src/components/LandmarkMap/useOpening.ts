@@ -4,8 +4,8 @@ import type { Id } from '@/api/records/common'
 /** A landmark that was asked for, on its way into the sheet. */
 export interface Opening {
   readonly id: Id
-  /** Missing as long as neither the map nor the strip names it. */
-  readonly name?: string
+  /** Missing as long as neither the map, nor the strip, nor its record names it. */
+  name?: string
   /** A card of the strip opens wherever the map is. */
   readonly isPick?: boolean
   step:

@@ -1,6 +1,7 @@
 import type { GeoJSONSource, Map as DrawnMap } from 'maplibre-gl'
 import { drawFilling, loadPicture } from '../canvas'
 import type { MapMarker } from '../map'
+import { onHope } from '../secondTry'
 
 const LAYER = 'markers'
 
@@ -93,17 +94,39 @@ export function createMarkerLayer(map: DrawnMap) {
     return context.getImageData(0, 0, canvas.width, canvas.height)
   }
 
+  const missing = new Set<string>()
+  async function pictureOf(name: string, marker: MapMarker): Promise<ImageData | null> {
+    try {
+      const picture = await loadPicture(marker.iconPath)
+      return pixels(marker, (context) => drawPicture(context, picture, marker))
+    } catch {
+      missing.add(name)
+      return null
+    }
+  }
+  async function replacePlain(name: string, coming: Promise<ImageData | null>): Promise<void> {
+    const picture = await coming
+    if (!picture || !map.style) return
+    map.updateImage(name, picture)
+    // By itself the map would show it at its next move only.
+    map.triggerRepaint()
+  }
+
   async function addPicture(name: string): Promise<void> {
     const marker = pictures.get(name)
     if (!marker) return
-    const coming = loadPicture(marker.iconPath)
-      .then((picture) => pixels(marker, (context) => drawPicture(context, picture, marker)))
-      .catch(() => null)
+    const coming = pictureOf(name, marker)
     const inTime = await Promise.race([coming, new Promise<null>((done) => setTimeout(done, PATIENCE, null))])
     if (!map.style) return
     map.addImage(name, inTime ?? pixels(marker, (context) => drawPlain(context, marker)), { pixelRatio })
-    if (!inTime) void coming.then((late) => late && map.style && map.updateImage(name, late))
+    if (!inTime) void replacePlain(name, coming)
   }
+  const stop = onHope(() => {
+    const names = [...missing]
+    missing.clear()
+    for (const name of names) void replacePlain(name, pictureOf(name, pictures.get(name)!))
+  })
+  map.once('remove', stop)
 
   /** The map asks for a picture once for each of its tiles, and waits for it. */
   const asked = new Map<string, Promise<void>>()
