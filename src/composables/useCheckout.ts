@@ -61,13 +61,14 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   /** What did not come. */
   const missing = ref<'entry' | 'price' | ''>('')
 
-  const payment = useOrderPayment(page, payType, () => busy.value)
+  const payment = useOrderPayment(page, payType, orderPrice, () => busy.value)
   const { orderId, isPaid } = payment
 
   let confirmTurn = 0
   let priceTurn = 0
   let isConfirming = false
   let confirmation = Promise.resolve()
+  /** The renewal of the user's record, which has the points. */
   let pointsAnswer = Promise.resolve()
   /** Null when what it depends on may have changed since. */
   let priced: Priced | null = null
@@ -152,7 +153,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   const shown = () => JSON.stringify([orderPrice.value, addressInfo.value?.id])
 
   /** Asks for the price anew where it may have changed. False: the user has not seen what would be ordered now. */
-  async function isStill(seen: string): Promise<boolean> {
+  async function isAsSeen(seen: string): Promise<boolean> {
     const hadPrice = Boolean(orderPrice.value)
     try {
       while (orderGroupInfo.value && !orderId.value && !isPriced()) await price()
@@ -206,7 +207,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     await Promise.all([confirmation, kind.useIntegral && pointsAnswer])
     const refusal = await kind.refusal?.()
     if (refusal) return void toast(refusal, MESSAGE)
-    if (!(await isStill(seen))) return
+    if (!(await isAsSeen(seen))) return
     const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(orderPrice.value!.payIntegral)
     if (isShort) return void toast('积分不足', MESSAGE)
     dropAnswers()

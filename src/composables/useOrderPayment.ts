@@ -1,6 +1,7 @@
 import { computed, ref, type Ref } from 'vue'
 import { orderDetail } from '@/api/orderApi'
-import type { PayType } from '@/api/records/orders'
+import type { OrderPrice, PayType } from '@/api/records/orders'
+import { toast } from '@/platform/feedback'
 import { openOrder, payOrderHandle, tellOrdersChanged } from '@/services/order'
 import { isPaidHere } from '@/services/paidOrders'
 import { handleErrorMessage } from '@/utils/errors'
@@ -8,15 +9,22 @@ import { PAYMENT_CHECKS, statusOf } from '@/utils/orderState'
 import type { Page } from './usePage'
 
 /** The order that a checkout has made, until the shop has its money. */
-export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, isBusy: () => boolean) {
+export function useOrderPayment(
+  page: Page,
+  payType: Readonly<Ref<PayType>>,
+  price: Ref<OrderPrice | null>,
+  isBusy: () => boolean,
+) {
   /** '' while there is none. */
   const orderId = ref('')
   const hasShopMoney = ref(false)
   const isPaid = computed(() => hasShopMoney.value || isPaidHere(orderId.value))
 
+  /** The merchant may have changed the price meanwhile. */
   async function check(): Promise<void> {
     const { data } = await page.forView(orderDetail(orderId.value))
     hasShopMoney.value = statusOf(data) !== 0
+    if (price.value) price.value = { ...price.value, payPrice: data?.payPrice ?? price.value.payPrice }
   }
 
   async function checkAgain(): Promise<void> {
@@ -31,12 +39,15 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, isB
   }
 
   async function payOrOpen(): Promise<void> {
+    const seen = Number(price.value?.payPrice)
     try {
       if (!isPaid.value) await check()
     } catch (failure) {
       return handleErrorMessage(failure)
     }
     if (isPaid.value) return void openOrder(orderId.value)
+    const isDifferent = price.value && Number(price.value.payPrice) !== seen
+    if (isDifferent) return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
     await payOrderHandle(orderId.value, payType.value, 'app').catch(() => {})
     await follow()
   }
