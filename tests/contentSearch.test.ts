@@ -59,3 +59,10 @@ test('a failed search says so; the next one finds', async ({ page, sandbox }) =>
   await page.getByText('系统繁忙').waitFor()
   expect(await page.getByText('青海湖', { exact: true }).count()).toBeGreaterThan(0)
 })
+
+test('a search whose kinds are all empty says so', async ({ page, sandbox }) => {
+  const data = ['species', 'course'].map((type) => ({ type, searchResults: [] }))
+  await sandbox.steer('answers', { path: '/tour/api/search', body: { status: 200, data } })
+  await sandbox.open(page, '/pages/newKnowledge/sortDetail/sortDetail?key=x')
+  await page.getByText('没有匹配当前搜索的内容').waitFor()
+})

@@ -10,6 +10,9 @@ import { useSubmit } from './useSubmit'
 /** Another landmark's heart does not wait longer than this for an answer. */
 const PATIENCE = 3000
 
+/** When each landmark's heart was learnt. An answer is as old as its question: a tap made meanwhile is newer. */
+const learntAt = new Map<string, number>()
+
 /** Whether the user has collected the landmark that shows; all pages tell one another. */
 export function useLandmarkHeart(landmark: () => Landmark | null) {
   const store = useAppStore()
@@ -21,9 +24,22 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
     return shown ? (store.landmarksCollected[shown.id] ?? Boolean(shown.isCollect)) : false
   })
 
-  function tellCollected(id: Id, collected: boolean): void {
+  function learn(id: Id, collected: boolean, at = performance.now()): void {
+    if (at < (learntAt.get(String(id)) ?? 0)) return
+    learntAt.set(String(id), at)
     store.setLandmarkCollected({ id, collected })
-    store.setMapLikeId(collected ? id : null)
+  }
+
+  /** Reads a landmark with its heart. What the user before would have seen is asked for again. */
+  async function read(ask: () => Promise<{ data: Landmark | null }>): Promise<Landmark | null> {
+    const asking = user()
+    const askedAt = performance.now()
+    const answer = ask()
+    await answer.catch(() => {})
+    if (asking !== user()) return read(ask)
+    const { data } = await answer
+    if (data) learn(data.id, Boolean(data.isCollect), askedAt)
+    return data
   }
 
   const { submit: toggleCollected } = useSubmit(async () => {
@@ -37,9 +53,10 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
       return handleErrorMessage(refusal)
     }
     if (asking !== user()) return
-    tellCollected(id, collected)
+    learn(id, collected)
+    store.setMapLikeId(collected ? id : null)
     store.setCollectLandmarkId(withId(store.collectLandmarkId, id, collected))
   }, PATIENCE)
 
-  return { isCollected, toggleCollected, tellCollected, user }
+  return { isCollected, toggleCollected, read, user }
 }

@@ -6,6 +6,7 @@ import type { Experience } from '@/api/records/experience'
 import type { Landmark } from '@/api/records/landmark'
 import { useLandmarkHeart } from '@/composables/useLandmarkHeart'
 import type { Page } from '@/composables/usePage'
+import { useAppStore } from '@/store'
 
 /** The landmark that the sheet tells about. */
 export function useShownLandmark({ forView }: Page, first: Landmark | null) {
@@ -13,18 +14,13 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
   const experience = shallowRef<Experience | null>(null)
   let sharedRecord: Landmark | null = null
 
-  const { isCollected, toggleCollected, tellCollected, user } = useLandmarkHeart(() => landmark.value)
+  const heart = useLandmarkHeart(() => landmark.value)
+  const { isCollected, toggleCollected, user } = heart
 
-  /** Null when it did not come. What the user before would have seen is asked for again. */
-  async function read(id: Id): Promise<Landmark | null> {
-    const asking = user()
-    const ask = asking === false ? getLandmarkById : getLoginLandmarkById
-    const data = await forView(ask({ id })).then(
-      (answer) => answer.data,
-      () => null,
-    )
-    return asking === user() ? data : read(id)
-  }
+  /** Null when it did not come. */
+  const read = (id: Id): Promise<Landmark | null> =>
+    heart.read(() => forView((user() === false ? getLandmarkById : getLoginLandmarkById)({ id }))).catch(() => null)
+  const tellMaps = () => useAppStore().setMapLikeId(isCollected.value ? landmark.value!.id : null)
 
   async function loadExperience(id: Id): Promise<void> {
     const data = await forView(getExperienceByLandmarkId({ id })).then(
@@ -43,7 +39,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
   function show(record: Landmark): void {
     landmark.value = record
     experience.value = null
-    tellCollected(record.id, Boolean(record.isCollect))
+    tellMaps()
     void loadExperience(record.id)
     loadSharedRecord(record.toponym).catch(() => console.debug('The poster takes the record shown', record.id))
   }
@@ -59,7 +55,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     isOutdated = !record
     if (!record) return
     landmark.value = record
-    tellCollected(record.id, Boolean(record.isCollect))
+    tellMaps()
   }
   /** Nobody's heart is shown to somebody else. */
   watch(user, () => {

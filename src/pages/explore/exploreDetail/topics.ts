@@ -1,4 +1,5 @@
 import type { TopicTexts } from '@/api/records/landmark'
+import { cleanHtml } from '@/utils/htmlNodes'
 
 /** The topics of a tab by the backend's keys, spelled as there: title and icon. */
 export type Topics = Record<string, [title: string, icon: string]>
@@ -48,8 +49,22 @@ const set = (element: HTMLElement, style: Style) => {
   for (const [name, value] of Object.entries(style)) element.style.setProperty(name, value)
 }
 
+interface TextStyle {
+  isTravel: boolean
+  isLarge: boolean
+}
+
+/** The log tells of a topic as the user sees it. */
+export function restyled(topic: Topic, style: TextStyle): Topic {
+  const tree = cleanHtml(topic.name)
+  restyle(tree, style)
+  const box = document.createElement('div')
+  box.append(tree)
+  return { ...topic, name: box.innerHTML }
+}
+
 /** How a topic's text stands on the phone, whatever the text says of itself. */
-export function restyle(tree: DocumentFragment, { isTravel, isLarge }: { isTravel: boolean; isLarge: boolean }): void {
+export function restyle(tree: DocumentFragment, { isTravel, isLarge }: TextStyle): void {
   const every = (names: string, style: Style) => {
     for (const element of tree.querySelectorAll<HTMLElement>(names)) set(element, style)
   }

@@ -15,14 +15,9 @@ export function useLandmark({ query, forView, later }: Page) {
   const landmark = shallowRef<Landmark | null>(null)
   const hasFailed = ref(false)
 
-  const { isCollected, toggleCollected, user } = useLandmarkHeart(() => landmark.value)
-
-  /** What the user before would have seen is asked for again. */
-  async function readByName(toponym: string): Promise<Landmark | null> {
-    const asking = user()
-    const { data } = await forView((store.isLogin ? getLoginLandmarkOne : getLandmarkOne)({ toponym }))
-    return asking === user() ? data : readByName(toponym)
-  }
+  const { isCollected, toggleCollected, read, user } = useLandmarkHeart(() => landmark.value)
+  const readByName = (toponym: string) =>
+    read(() => forView((store.isLogin ? getLoginLandmarkOne : getLandmarkOne)({ toponym })))
 
   async function load(): Promise<void> {
     hasFailed.value = false
@@ -42,16 +37,21 @@ export function useLandmark({ query, forView, later }: Page) {
     later(1500, () => void switchTab('/pages/explore/explore'))
   }
 
+  let isOutdated = false
+  async function renew(): Promise<void> {
+    const record = await readByName(landmark.value!.toponym).catch(() => null)
+    isOutdated = !record
+    if (record) landmark.value = record
+  }
   /** Nobody's heart is shown to somebody else. */
-  watch(user, async () => {
+  watch(user, () => {
     if (!landmark.value) return
     landmark.value = { ...landmark.value, isCollect: false }
-    const record = await readByName(landmark.value.toponym).catch(() => null)
-    if (record) landmark.value = record
+    void renew()
   })
   useAutoReload(
-    () => hasFailed.value,
-    () => void load(),
+    () => hasFailed.value || isOutdated,
+    () => void (hasFailed.value ? load() : renew()),
   )
   void load()
   return { header, landmark, hasFailed, load, isCollected, toggleCollected }

@@ -37,7 +37,9 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
       },
     },
     ends: { unload: 'page-unload' },
-    begins: () => ({ scene: 'search', chainId: searchSessionId, chainTitle: keyword() || entryKeyword, meta: extra() }),
+    begins: searchSessionId
+      ? () => ({ scene: 'search', chainId: searchSessionId, chainTitle: keyword() || entryKeyword, meta: extra() })
+      : undefined,
     steps: {
       enter: { ...part('list', '搜索结果列表', 'SearchResultView'), isPassive: true },
       click: part('item', '搜索结果点击', 'SearchResultClick'),

@@ -1,0 +1,22 @@
+import { expect, it, vi } from 'vitest'
+import * as landmarkApi from '@/api/landmarkApi'
+import type { Landmark } from '@/api/records/landmark'
+import { useAppStore } from '@/store'
+import { useLandmarkHeart } from './useLandmarkHeart'
+
+it('follows the newest record, but keeps a tap that came after its question', async () => {
+  const lake: Landmark = { id: 1, toponym: '青海湖' }
+  const { isCollected, toggleCollected, read } = useLandmarkHeart(() => lake)
+  const answer = async (isCollect: boolean) => ({ data: { ...lake, isCollect } })
+  vi.spyOn(landmarkApi, 'addCollectLandmark').mockResolvedValue({ status: 200, msg: '', data: null })
+
+  useAppStore().setLandmarkCollected({ id: 1, collected: true })
+  await read(() => answer(false))
+  expect(isCollected.value).toBe(false)
+
+  await read(async () => {
+    await toggleCollected()
+    return answer(false)
+  })
+  expect(isCollected.value).toBe(true)
+})
