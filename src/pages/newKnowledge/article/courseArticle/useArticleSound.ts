@@ -2,7 +2,7 @@ import { ref, type ShallowRef } from 'vue'
 import { addArticleAudio, addCollectAudio } from '@/api/audioApi'
 import type { Course } from '@/api/records/courses'
 import { useSubmit } from '@/composables/useSubmit'
-import { toast } from '@/platform/feedback'
+import { showLoading, toast } from '@/platform/feedback'
 import { listenTo } from '@/services/listening'
 import { loadList } from '@/services/listening/list'
 import { useAppStore } from '@/store'
@@ -36,21 +36,24 @@ export function useArticleSound({ article, step, askToLogin }: Sound) {
     return true
   }
 
-  const { submit: listen } = useSubmit(async () => {
-    const record = article.value!
-    step('audio_play', extraOf(record))
-    if (!store.isLogin) return askToLogin()
+  async function begin(record: Course): Promise<void> {
     if (!(await addToList(record))) return
     store.setRefreshAudioList(false)
     await listenTo(record)
     showsList.value = true
+  }
+  const { submit: listen } = useSubmit(async () => {
+    const record = article.value!
+    step('audio_play', extraOf(record))
+    if (!store.isLogin) return askToLogin()
+    await showLoading(begin(record))
   })
 
   const { submit: add } = useSubmit(async () => {
     const record = article.value!
     if (!store.isLogin) return askToLogin()
     step('audio_add', extraOf(record))
-    if (await addToList(record)) await loadList().catch(() => {})
+    if (await showLoading(addToList(record))) await loadList().catch(() => {})
   })
 
   function tellListed(): void {
