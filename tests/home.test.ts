@@ -69,6 +69,7 @@ test('home data that failed comes when the tab is shown again, at the start and 
 }) => {
   const leaveAndReturn = async () => {
     await tab(page, '我的').click()
+    await expectPage(page, 'user/User/index')
     await sandbox.steer('answers', { path: HOME_DATA })
     await tab(page, '首页').click()
   }
@@ -98,6 +99,7 @@ test('sections that failed come when the tab is shown again, and what can not be
   await failure.letCome()
   await sandbox.steer('answers', { path: picks })
   await tab(page, '我的').click()
+  await expectPage(page, 'user/User/index')
   await tab(page, '首页').click()
   await expect.poll(() => page.locator('.picks li').count()).toBe(3)
 

@@ -54,6 +54,20 @@ test('a theme shows its own landmarks; the strip opens one without a marker’s 
   await strip.waitFor()
 })
 
+test('the seasonal strip rests while nobody can see it', async ({ page, sandbox }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await openTab(page, sandbox)
+  const strip = page.locator('.moving')
+  const moves = () => strip.evaluate((row) => row.getAnimations()[0]?.playState)
+  await expect.poll(moves).toBe('running')
+  await button(page, '搜索').click()
+  await expect.poll(moves).toBe('paused')
+  await page.goBack()
+  await expect.poll(moves).toBe('running')
+  await sandbox.steer('app', { state: 'hidden' })
+  await expect.poll(moves).toBe('paused')
+})
+
 test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => {
   await sandbox.open(page)
   const payload = { kind: 'landmarkMap', id: whaleIsland.id }

@@ -1,6 +1,7 @@
 import { createCanvas, decodable, drawFilling, loadPicture } from './canvas'
 import { download, fileUrl, isLocalPath, readFile, writeFile, type LocalPath } from './files'
 import { closeOnBack, keepShown } from './lifecycle'
+import { coverApp } from './modal'
 import { withoutTpg } from './pictureFormat'
 import { PlatformError } from './port'
 import { isSecondTap } from './taps'
@@ -124,7 +125,12 @@ export async function previewPictures(srcs: string[], start: number | string = 0
       onClose: end,
     })
     // It covers whatever a tapped notification opens below it.
-    forget = closeOnBack(() => preview?.close(), null)
+    const forgetBack = closeOnBack(() => preview?.close(), null)
+    const uncover = coverApp()
+    forget = () => {
+      forgetBack()
+      uncover()
+    }
   } catch (failure) {
     end()
     throw failure

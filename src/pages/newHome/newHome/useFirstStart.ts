@@ -1,5 +1,6 @@
 import { ref, watch } from 'vue'
-import { onPageHide, onPageLoad, onPageShow } from '@/platform/lifecycle'
+import { useInSight } from '@/composables/useInSight'
+import { onPageLoad } from '@/platform/lifecycle'
 import { lockOrientation, tabBar } from '@/platform/screen'
 import { addUser } from '@/services/loginCompletion'
 import { useAppStore } from '@/store'
@@ -9,11 +10,9 @@ import { storage } from '@/store/storage'
 export function useFirstStart() {
   const store = useAppStore()
   const isShowInterest = ref(false)
-  const isInFront = ref(false)
-  onPageShow(() => void (isInFront.value = true))
-  onPageHide(() => void (isInFront.value = false))
+  const isInSight = useInSight()
   watch(
-    () => isInFront.value && isShowInterest.value,
+    () => isInSight.value && isShowInterest.value,
     (isPicking) => isPicking && tabBar.hide(),
   )
 
