@@ -39,10 +39,10 @@ const nameFiles: VitePlugin = {
   writeBundle({ dir = '' }) {
     const entries = readdirSync(dir, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile())
     const paths = entries.map((entry) => join(entry.parentPath, entry.name)).sort()
-    const hash = createHash('sha256')
-    for (const path of paths) hash.update(readFileSync(path))
-    const build = `morvatell-${hash.digest('hex').slice(0, 12)}`
-    const files = paths.map((path) => `/${relative(dir, path)}`).filter((path) => !HANDWRITING.test(path))
+    const digest = (content: Buffer | string) => createHash('sha256').update(content).digest('hex')
+    const files = Object.fromEntries(paths.map((path) => [`/${relative(dir, path)}`, digest(readFileSync(path))]))
+    const build = `morvatell-${digest(JSON.stringify(files)).slice(0, 12)}`
+    for (const path of Object.keys(files)) if (HANDWRITING.test(path)) delete files[path]
     const given = `const build = ${JSON.stringify(build)}\nconst files = ${JSON.stringify(files)}\n`
     writeFileSync(join(dir, 'keeper.js'), given + readFileSync(`${folder}/src/platform/keeper.js`, 'utf8'))
   },

@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
@@ -79,6 +79,11 @@ test('without its frame the app fills a wide window', async ({ page, sandbox }) 
   await home(page).waitFor()
 })
 
+async function openExplore(page: Page): Promise<void> {
+  await button(page, '探索').click()
+  await page.locator('[data-route="pages/explore/explore"]:not([inert])').waitFor()
+}
+
 /** The same app, but for its title. */
 function newerBuild(title: string): string {
   const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
@@ -99,8 +104,7 @@ test('the app starts without a connection, and with one as its newest build', as
   await phone.context().setOffline(true)
   await phone.reload()
   await phone.getByText('未检测到网络，请正确连接网络').waitFor()
-  await button(phone, '探索').click()
-  await button(phone, '搜索').waitFor()
+  await openExplore(phone)
 
   const folder = newerBuild('Newer')
   const second = await startSandbox(Number(new URL(first.url).port), () => builtApp(folder))
@@ -112,4 +116,35 @@ test('the app starts without a connection, and with one as its newest build', as
   await phone.reload()
   await home(phone).waitFor()
   expect(await phone.title()).toBe('Newer')
+})
+
+/** The code of the explore tab, which the home tab does without. */
+const exploreCode = () => `/assets/${readdirSync('dist/assets').find((name) => /^explore-.*\.js$/.test(name))}`
+
+test('a page that comes in place of a file is not kept, and one that an older build has kept gives way', async ({
+  browser,
+  onTestFinished,
+}) => {
+  const app = builtApp()
+  const code = exploreCode()
+  let answers = 0
+  const running = await startSandbox(0, () => (request, response) => {
+    if (request.url === code && !answers++) request.url = '/index.html'
+    return app(request, response)
+  })
+  onTestFinished(running.stop)
+  const phone = await newPhone(browser, new TestSandbox(running.url), { serviceWorkers: 'allow' })
+  onTestFinished(() => phone.context().close())
+  await phone.goto(`${running.url}icons/32.png`)
+  await phone.evaluate(async (file) => {
+    const kept = await caches.open('morvatell-older')
+    await kept.put(file, new Response('<!doctype html>'))
+  }, code)
+
+  await phone.goto(running.url)
+  await phone.evaluate(() => navigator.serviceWorker.ready.then(() => {}))
+  await phone.context().setOffline(true)
+  await phone.reload()
+  await openExplore(phone)
+  expect(answers).toBe(2)
 })

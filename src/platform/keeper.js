@@ -1,18 +1,45 @@
 /*
  * Runs beside the app and keeps its files on the phone. The build puts two constants before it: `build`, a name for
- * what the files hold, and `files`, their addresses.
+ * what the files hold, and `files`, the SHA-256 of each by its address.
  */
 const PATIENCE = 4000
 
 /** Its name tells what an asset holds, so a kept one is never old. */
 const isAsset = (path) => path.startsWith('/assets/')
 
+/** Proxies, and hosts with a fallback page, answer with something else at times, and call it a success. */
+async function isWhole(file, answer) {
+  const digest = await crypto.subtle.digest('SHA-256', await answer.clone().arrayBuffer())
+  const hex = [...new Uint8Array(digest)].map((byte) => byte.toString(16).padStart(2, '0')).join('')
+  return hex === files[file]
+}
+
+/** The browser may have kept a wrong answer too: the second try goes past it. */
+async function load(file) {
+  for (const cache of ['default', 'reload']) {
+    const answer = await fetch(file, { cache })
+    if (answer.ok && (await isWhole(file, answer))) return answer
+  }
+  throw new Error(`${file} is not the file of this build`)
+}
+
+/** An older build that still runs gets the right asset as well. */
+async function replaceEverywhere(asset, answer) {
+  for (const name of await caches.keys()) {
+    const kept = await caches.open(name)
+    if (await kept.match(asset)) await kept.put(asset, answer.clone())
+  }
+}
+
 /** One file after the other: the app that runs is in no hurry for them, and needs the line itself. */
 async function keepFiles() {
   const kept = await caches.open(build)
-  for (const file of files) {
-    const known = isAsset(file) && (await caches.match(file))
-    await (known ? kept.put(file, known) : kept.add(file))
+  for (const file of Object.keys(files)) {
+    const known = await caches.match(file)
+    const isRight = known && (await isWhole(file, known))
+    const answer = isRight ? known : await load(file)
+    if (known && !isRight && isAsset(file)) await replaceEverywhere(file, answer)
+    await kept.put(file, answer)
   }
 }
 
@@ -39,5 +66,5 @@ addEventListener('fetch', (event) => {
   if (origin !== location.origin || request.method !== 'GET') return
   const file = pathname === '/' && request.mode === 'navigate' ? '/index.html' : pathname
   if (isAsset(file)) event.respondWith(caches.match(file).then((kept) => kept ?? fetch(request)))
-  else if (files.includes(file)) event.respondWith(newest(request, file))
+  else if (file in files) event.respondWith(newest(request, file))
 })
