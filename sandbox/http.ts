@@ -76,17 +76,17 @@ export async function receive(request: IncomingMessage): Promise<Received> {
   }
 }
 
-export function send(response: ServerResponse, { status, type, body, headers }: Reply): void {
-  response.writeHead(status, { 'Content-Type': type, 'Content-Length': Buffer.byteLength(body), ...headers })
-  response.end(response.req.method === 'HEAD' ? undefined : body)
-}
+export const isRead = ({ method }: IncomingMessage): boolean => method === 'GET' || method === 'HEAD'
 
-/** Pages of every origin may call and read everything here. */
-export function openToAll(request: IncomingMessage, response: ServerResponse): void {
-  response.setHeader('Access-Control-Allow-Origin', '*')
-  response.setHeader('Access-Control-Expose-Headers', '*')
-  if (request.method !== 'OPTIONS') return
-  response.setHeader('Access-Control-Allow-Methods', 'GET, HEAD, POST, PUT, DELETE')
-  response.setHeader('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*')
-  response.setHeader('Access-Control-Max-Age', '600')
+/** Pages of every origin may read these, and nothing else. */
+export const isMedia = (type: string): boolean => /^(image|audio|video)\//.test(type)
+
+export function send(response: ServerResponse, { status, type, body, headers }: Reply): void {
+  response.writeHead(status, {
+    'Content-Type': type,
+    'Content-Length': Buffer.byteLength(body),
+    ...(isMedia(type) && { 'Access-Control-Allow-Origin': '*' }),
+    ...headers,
+  })
+  response.end(response.req.method === 'HEAD' ? undefined : body)
 }

@@ -1,4 +1,7 @@
 // @vitest-environment node
+import { once } from 'node:events'
+import { request, type IncomingMessage } from 'node:http'
+import { networkInterfaces } from 'node:os'
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeEach, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
@@ -36,8 +39,35 @@ test('requests are told as they came, without the steering calls', async () => {
   expect(all.map(({ path }) => path)).toEqual(['/logstores/event/track', '/public-ip'])
 })
 
-test('a path that nothing answers says so in the envelope', async () => {
-  expect(await get('/tour/nowhere')).toMatchObject({ status: 404, msg: expect.stringContaining('/tour/nowhere') })
+test('a path that nothing answers says so, also in the envelope', async () => {
+  for (const path of ['/tour/nowhere', '/assets/gone.js']) {
+    const answer = await fetch(address(path))
+    expect(answer.status).toBe(404)
+    expect(await answer.json()).toMatchObject({ status: 404, msg: expect.stringContaining(path) })
+  }
+})
+
+test.for([
+  ['127.0.0.1:8080', 200],
+  ['[::1]:8080', 200],
+  ['laptop.local:8080', 200],
+  ['app.foreign.test:8080', 403],
+] as const)('whoever asks for "%s" gets %i', async ([host, status]) => {
+  const asked = request(address('/public-ip'), { headers: { host } }).end()
+  const [answer] = (await once(asked, 'response')) as [IncomingMessage]
+  expect(answer.resume().statusCode).toBe(status)
+})
+
+const inNetwork = Object.values(networkInterfaces())
+  .flat()
+  .find((one) => one?.family === 'IPv4' && !one.internal)
+
+test.runIf(inNetwork)('other machines reach the sandbox only if its host says so', async ({ onTestFinished }) => {
+  const open = await startSandbox(0, () => async () => false, '0.0.0.0')
+  onTestFinished(open.stop)
+  const fromOutside = ({ url }: typeof open) => fetch(`${url.replace('localhost', inNetwork!.address)}public-ip`)
+  expect((await fromOutside(open)).status).toBe(200)
+  await expect(fromOutside(sandbox)).rejects.toThrow()
 })
 
 test('the longest beginning answers, of equal ones the latest, a path alone as usual', async () => {

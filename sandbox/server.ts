@@ -2,9 +2,11 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
-import { addressOf, json, openToAll, receive, send, type Received } from './http'
+import { addressOf, isMedia, isRead, json, receive, send, type Received, type Reply } from './http'
+import { isAskedByOwnName, isForeign } from './origins'
 import { createSandbox, type Sandbox } from './sandbox'
 import { answerUsually } from './services'
+import { answerContent } from './services/content'
 import { steered } from './steering/answers'
 import { steer } from './steering/calls'
 import type { AppFiles } from './window/appFiles'
@@ -17,15 +19,22 @@ export interface RunningSandbox {
   stop(): Promise<void>
 }
 
-/** Port 0 takes a free one. */
+const THIS_MACHINE = '127.0.0.1'
+/** Those that "localhost" reaches. */
+const LOCAL_HOSTS = [THIS_MACHINE, '0.0.0.0', '::', 'localhost']
+const inAddress = (host: string) => (host.includes(':') ? `[${host}]` : host)
+
+/** Port 0 takes a free one. With another host than this machine's own address, others reach the sandbox too. */
 export async function startSandbox(
   port: number,
   appFor: (server: Server) => AppFiles | Promise<AppFiles>,
+  host = THIS_MACHINE,
 ): Promise<RunningSandbox> {
   const sandbox = createSandbox()
   const server = createServer()
   const app = await appFor(server)
   server.on('request', (request, response) => {
+    if (!isAskedByOwnName(request, host)) return send(response, refusal('Ask by localhost, an address, or HOST'))
     serve(request, response, sandbox, app).catch((error) => {
       if (response.destroyed) return
       console.error(`${request.method} ${request.url} failed`, error)
@@ -33,10 +42,13 @@ export async function startSandbox(
       else send(response, json({ error: String(error) }, 500))
     })
   })
-  server.on('upgrade', (request, stream, head) => openSocket(request, stream, head, sandbox))
-  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
+  server.on('upgrade', (request, stream, head) => {
+    if (!isAskedByOwnName(request, host) || isForeign(request)) stream.destroy()
+    else openSocket(request, stream, head, sandbox)
+  })
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve))
   return {
-    url: `http://localhost:${(server.address() as AddressInfo).port}/`,
+    url: `http://${LOCAL_HOSTS.includes(host) ? 'localhost' : inAddress(host)}:${(server.address() as AddressInfo).port}/`,
     stop() {
       const closed = new Promise<void>((resolve) => server.close(() => resolve()))
       for (const sockets of [sandbox.messages, sandbox.notices]) sockets.close()
@@ -48,14 +60,23 @@ export async function startSandbox(
 
 async function serve(request: IncomingMessage, response: ServerResponse, sandbox: Sandbox, app: AppFiles) {
   const { pathname } = addressOf(request)
-  openToAll(request, response)
-  if (request.method === 'OPTIONS') return void response.writeHead(204).end()
+  if (isForeign(request)) return serveForeign(request, response, sandbox, app)
   const windowFile = windowFiles[pathname]
   if (windowFile) return send(response, windowFile())
   if (pathname.startsWith('/_sandbox/')) return send(response, await steer(await receive(request), sandbox))
   if (pathname === '/partners/events') return followApp(request, response, sandbox)
   if (await app(request, response)) return
   await answer(await receive(request), response, sandbox)
+}
+
+const refusal = (reason: string): Reply => ({ status: 403, type: 'text/plain; charset=utf-8', body: reason })
+
+/** Pages of other origins may lead to the app, and show pictures, sound and films. */
+async function serveForeign(request: IncomingMessage, response: ServerResponse, sandbox: Sandbox, app: AppFiles) {
+  if (await app(request, response)) return
+  const content = isRead(request) && (await answerContent(await receive(request), sandbox))
+  if (content && isMedia(content.type)) send(response, content)
+  else send(response, refusal('Pages of other origins get the app, pictures, sound and films only'))
 }
 
 async function followApp(request: IncomingMessage, response: ServerResponse, { app }: Sandbox): Promise<void> {

@@ -53,5 +53,5 @@ export async function answerBackend(received: Received, sandbox: Sandbox): Promi
     }
   }
   console.warn(`No answer for ${method} ${path}`)
-  return refuse(new Refusal(`没有这个接口：${method} ${path}`, 404))
+  return refuse(new Refusal(`没有这个接口：${method} ${path}`, 404, 404))
 }

@@ -5,6 +5,9 @@ import type { Sandbox } from '../sandbox'
 import { resources } from '../world/resources'
 import { keyOf } from './bucket'
 
+/** Nobody's upload runs scripts as the app would, whatever it is. */
+const HARMLESS = { 'Content-Security-Policy': 'sandbox', 'X-Content-Type-Options': 'nosniff' }
+
 /** An address always names the same picture, but another drawing code shows the day after. */
 const FRESH = { 'Cache-Control': 'public, max-age=86400' }
 const PROCESSING = /\bimage(View2|Mogr2|Info)\b/
@@ -18,7 +21,7 @@ export async function answerContent({ path, search, headers }: Received, { bucke
     const picture = PROCESSING.test(query) && (await answerUpload(etag, content, query))
     if (picture) return { status: 200, ...picture }
     if (query.startsWith('imageInfo')) return { status: 400, type: 'text/plain', body: 'Not a picture' }
-    return ranged({ status: 200, type, body: content }, headers.range)
+    return ranged({ status: 200, type, body: content, headers: HARMLESS }, headers.range)
   }
   const media = await mediaFile(path)
   if (media) return ranged(media, headers.range)

@@ -4,7 +4,7 @@ import { extname, join, relative, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
-import { addressOf, decoded, send } from '../http'
+import { addressOf, decoded, isRead, send } from '../http'
 import { withSandbox } from './appPage'
 
 /** Serves the app's own files; false when the address is none of them. */
@@ -94,7 +94,12 @@ export function builtApp(folder = join(root, 'dist')): AppFiles {
 /** The app as it is being written: changes show at once. */
 export async function liveApp(server: Server): Promise<AppFiles> {
   const { createServer } = await import('vite')
-  const vite = await createServer({ root, appType: 'custom', server: { middlewareMode: true, hmr: { server } } })
+  const vite = await createServer({
+    root,
+    appType: 'custom',
+    // Who may ask is settled before Vite is asked.
+    server: { middlewareMode: true, hmr: { server }, allowedHosts: true, cors: false },
+  })
   return async (request, response) => {
     const { pathname, search, searchParams } = addressOf(request)
     if (!isRead(request) || searchParams.has('uploads')) return false
@@ -109,5 +114,3 @@ export async function liveApp(server: Server): Promise<AppFiles> {
     })
   }
 }
-
-const isRead = ({ method }: IncomingMessage) => method === 'GET' || method === 'HEAD'
