@@ -5,11 +5,13 @@ import type { AnswerRule } from '../sandbox/steering/answers'
 import { builtApp } from '../sandbox/window/appFiles'
 import { barriers } from './support/accessibility'
 import { lacks } from './support/contents'
+import { overflows } from './support/overflows'
 import { expect, HOME, newPhone, test as base, TestSandbox } from './support/app'
 import { Visitor } from './support/visitor'
 
 const USUAL = 'usual'
 const WRONG_TYPES = 'wrong types'
+const LONG_WORDS = 'long words'
 
 /** How the backend answers. */
 const answers: Record<string, Partial<AnswerRule>> = {
@@ -19,6 +21,7 @@ const answers: Record<string, Partial<AnswerRule>> = {
   'cut off': { spoil: 'cut' },
   'every value null': { spoil: 'null' },
   [WRONG_TYPES]: { spoil: 'swapped' },
+  [LONG_WORDS]: { spoil: 'long' },
 }
 const backend = ['/tour', '/auth', '/sys', '/community', '/experience', '/cms', '/weixin']
 
@@ -148,6 +151,8 @@ async function faults(page: Page, path: string): Promise<string[]> {
   return [...(path === EMPTY ? [] : await lacks(page, path)), ...(await barriers(page))]
 }
 
+const checks: Record<string, typeof faults> = { [USUAL]: faults, [LONG_WORDS]: overflows }
+
 /** Values of a wrong type may cost the part that shows them, not the page. */
 const isForgiven = (answer: string, complaint: string) => answer === WRONG_TYPES && complaint.startsWith('not drawn')
 
@@ -155,7 +160,7 @@ test.for(paths)('%s stands whatever the backend answers', async (path, { visitor
   const visits = visitors.map(async ([answer, visitor]) => {
     const opener = openers[path]?.(visitor.url)
     if (opener) await visitor.show(...opener)
-    const complaints = await visitor.visit(path, queries[path] ?? { id: 1 }, answer === USUAL ? faults : undefined)
+    const complaints = await visitor.visit(path, queries[path] ?? { id: 1 }, checks[answer])
     return complaints.filter((complaint) => !isForgiven(answer, complaint)).map((text) => `${answer}: ${text}`)
   })
   expect((await Promise.all(visits)).flat()).toEqual([])

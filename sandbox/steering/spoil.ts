@@ -1,5 +1,10 @@
-/** "empty": every list; "null": every field; "swapped": texts and numbers, lists and records; "cut": half the body. */
-export type Spoil = 'empty' | 'null' | 'swapped' | 'cut'
+/**
+ * "empty": every list; "null": every field; "swapped": texts and numbers, lists and records; "long": a word longer than
+ * any line begins every text; "cut": half the body.
+ */
+export type Spoil = 'empty' | 'null' | 'swapped' | 'long' | 'cut'
+
+export const LONG_WORD = `birds.example/${'goose'.repeat(14)}`
 
 type Fields = Record<string, unknown>
 const isRecord = (value: unknown): value is Fields =>
@@ -19,6 +24,15 @@ function swapped(value: unknown): unknown {
   return isRecord(value) ? Object.values(value).map(swapped) : value
 }
 
+/** Short texts may be names that the app knows. */
+const PROSE = /^[^/]*[\u4e00-\u9fff][^/]{7,}$/
+
+function lengthened(value: unknown): unknown {
+  if (typeof value === 'string') return PROSE.test(value) ? `${LONG_WORD} ${value}` : value
+  if (Array.isArray(value)) return value.map(lengthened)
+  return isRecord(value) ? mapFields(value, lengthened) : value
+}
+
 /** Records that stand at the top, alone or in a list, keep their kind: their fields are what is changed. */
 function changeFields(data: unknown, change: (value: unknown) => unknown): unknown {
   if (Array.isArray(data)) return data.map((item) => changeFields(item, change))
@@ -28,6 +42,7 @@ function changeFields(data: unknown, change: (value: unknown) => unknown): unkno
 const changes: Record<Exclude<Spoil, 'cut'>, (data: unknown) => unknown> = {
   empty: emptied,
   null: (data) => changeFields(data, () => null),
+  long: lengthened,
   swapped: (data) => changeFields(data, swapped),
 }
 

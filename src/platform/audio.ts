@@ -1,3 +1,4 @@
+import { onAppQuit } from './app'
 import { deviceProfile, isIos } from './device'
 import { definePort } from './port'
 import { soundAfterTap, startPlaying } from './sound'
@@ -77,6 +78,7 @@ const overtaken: Partial<Record<AudioEvent, (sound: HTMLAudioElement) => boolean
 const sounds: HTMLAudioElement[] = []
 /** Whether any of the app's players is at it. */
 export const isSounding = (): boolean => sounds.some(({ paused }) => !paused)
+onAppQuit(() => sounds.forEach((sound) => sound.pause()))
 
 export function createAudioPlayer(): AudioPlayer {
   const sound = new Audio()
