@@ -57,7 +57,8 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
   build: {
-    target: 'es2022',
+    // The oldest iPhones that run the app.
+    target: 'safari16.4',
     assetsInlineLimit: 1024,
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {

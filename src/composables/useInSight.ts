@@ -1,11 +1,11 @@
 import { inject, ref, type Ref } from 'vue'
-import { frontScope, onPageHide, onPageShow, pageScopeKey } from '@/platform/lifecycle'
+import { frontScope, isAppShown, onPageHide, onPageShow, pageScopeKey } from '@/platform/lifecycle'
 
 /** Whether somebody can see the page: it lies below no other one, and the app is not in the background. */
 export function useInSight(): Readonly<Ref<boolean>> {
   const scope = inject(pageScopeKey, null)
   // What comes late has missed the first show.
-  const isInSight = ref(!scope || scope === frontScope())
+  const isInSight = ref(isAppShown() && (!scope || scope === frontScope()))
   onPageShow(() => (isInSight.value = true))
   onPageHide(() => (isInSight.value = false))
   return isInSight
