@@ -185,7 +185,10 @@ function opener(place: (route: string, query: Query, component: Component) => vo
       pending.row.renew()
       return pending.opened
     }
-    if (!Object.hasOwn(table.pages, route)) return Promise.resolve(false)
+    if (!Object.hasOwn(table.pages, route)) {
+      console.warn(`The page table has no page "${route}"`)
+      return Promise.resolve(false)
+    }
     if (!afresh && isTab(route)) return switchTab(route)
     if (!afresh && comesIn(address)) return Promise.resolve(true)
     const row = currentRow()

@@ -2,6 +2,7 @@ import { toast } from '@/platform/feedback'
 
 interface Failure {
   msg?: string
+  code?: number
   response?: { data?: { msg?: string; message?: string } }
 }
 
@@ -14,8 +15,8 @@ export function errorText(rejection: unknown, fallback = '请求失败'): string
 export const handleErrorMessage = (rejection: unknown, fallback?: string): void =>
   void toast(errorText(rejection, fallback), { ms: 2000 })
 
-const NO_NETWORK = '请检查网络情况'
-export const isOffline = (rejection: unknown): boolean => errorText(rejection) === NO_NETWORK
+/** Whether no server has answered, or none in time. */
+export const isOffline = (rejection: unknown): boolean => [0, 1].includes((rejection as Failure | null)?.code ?? -1)
 
 /** For pages that show in place of what did not come that there is no network. */
 export const tellUnlessOffline = (rejection: unknown): void => {
