@@ -4,6 +4,7 @@ import { expect, test, type TestSandbox } from './support/app'
 const HOME = 'pages/newHome/newHome'
 const ABOUT = 'pages/user/User/aboutApp'
 const AGREEMENT = 'pages/user/User/agreement'
+const WEB_PAGE = 'pages/newHome/lunbo-web-view'
 const PHONE = '13912345678'
 
 const inFront = (page: Page, path: string) => page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
@@ -73,6 +74,23 @@ test('pages open over one another and close by their arrow, the back key and a s
   await inFront(page, AGREEMENT)
   await swipe(page, 5, 200)
   await inFront(page, ABOUT)
+  await page.goBack()
+  await inFront(page, HOME)
+})
+
+test('the back key leads back through the pages of the app after a web page was left by its arrow', async ({
+  page,
+  sandbox,
+}) => {
+  const shop = 'http://shop.test/'
+  const answer = { contentType: 'text/html', body: `<a href="${shop}next">Next</a>` }
+  await page.route(`${shop}**`, (route) => route.fulfill(answer))
+  await sandbox.open(page, `/${ABOUT}`)
+  await page.goto(`${sandbox.url}#/${WEB_PAGE}?src=${shop}`)
+  await page.frameLocator('iframe').getByRole('link').click()
+  await expect.poll(() => page.frames().at(-1)!.url()).toBe(`${shop}next`)
+  await button(page, '返回').click()
+  await page.waitForURL(`**/${ABOUT}`)
   await page.goBack()
   await inFront(page, HOME)
 })

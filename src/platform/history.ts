@@ -37,6 +37,14 @@ function inLine(step: () => void | Promise<void>): Promise<void> {
   return done
 }
 
+/** A web page in a frame makes entries of its own. `history.go` counts them, too; older browsers have nothing else. */
+function travel(steps: number): void {
+  const { navigation } = globalThis
+  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+  if (entry) navigation.traverseTo(entry.key).committed?.catch(() => {})
+  else history.go(steps)
+}
+
 /** Moves without being taken for the back key. */
 async function go(steps: number): Promise<void> {
   if (!steps) return
@@ -47,7 +55,7 @@ async function go(steps: number): Promise<void> {
       resolve()
     }
     const timer = setTimeout(arrived, 1000)
-    history.go(steps)
+    travel(steps)
   })
 }
 
