@@ -1,5 +1,5 @@
 import type { Page, Route } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, loseAnswer, test, type TestSandbox } from './support/app'
 import { agree, bodies, button, expectPage, fillIn, haveAccount } from './support/forms'
 
 const phone = '13912345678'
@@ -71,7 +71,10 @@ test('the older binding page finds the holder of a number', async ({ page, sandb
   expect(sent!.body).toEqual({ phone })
 })
 
-test('a password is set by a code, then changed by the old one', async ({ page, sandbox }) => {
+test('a password is set by a code, then changed by the old one, though the answer is lost', async ({
+  page,
+  sandbox,
+}) => {
   await haveAccount(sandbox, phone, password)
   await sandbox.signIn(page, phone)
   await sandbox.open(page, `/pages/${MENU}`)
@@ -98,6 +101,7 @@ test('a password is set by a code, then changed by the old one', async ({ page, 
   await button(page, '完成').click()
   await page.getByText('原密码不正确').waitFor()
   await fillIn(page, { 输入原密码: 'Crane2026' })
+  await loseAnswer(page, '/resetPwd')
   await button(page, '完成').dblclick()
   await expectPage(page, MENU)
   expect(await sandbox.requests('/auth/api/oauth/resetPwd')).toHaveLength(2)
@@ -159,7 +163,10 @@ test('a forgotten password is replaced, and the login follows', async ({ page, s
   await expectPage(page, HOME)
 })
 
-test('an account ends with its reason and its pictures, in their order', async ({ page, sandbox }) => {
+test('an account ends with its reason and its pictures, in their order, though the answer is lost', async ({
+  page,
+  sandbox,
+}) => {
   const file = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
   await sandbox.signIn(page, phone)
   await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
@@ -184,6 +191,7 @@ test('an account ends with its reason and its pictures, in their order', async (
   await (await chooser).setFiles(['one.png', 'two.png', 'three.png'].map(file))
   await button(page, '图片3').waitFor()
   await button(page, '删除图片').nth(1).click()
+  await loseAnswer(page, '/tour/logOff')
   await button(page, '提交').dblclick()
   await expectPage(page, 'user/User/index')
 

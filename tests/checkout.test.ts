@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { expect, holdBack, loseAnswer, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 
 /** What every user's cart begins with: two books, a badge for points, and a trip for two. */
@@ -66,14 +66,25 @@ test('what WeChat has taken is paid, though the shop hears of it late', async ({
   expect(await count(sandbox, 'pay')).toBe(0)
 })
 
+test('whoever has left the checkout is asked for no money elsewhere', async ({ page, sandbox }) => {
+  await open(page, sandbox, GOODS)
+  await page.getByText('￥136').waitFor()
+  const order = await holdBack(page, '/order/create/')
+  await button(page, '去支付').click()
+  await order.asked()
+  await page.goBack()
+  await expectPage(page, 'newHome/newHome')
+  await order.letCome()
+  await page.getByText('订单还未支付').waitFor()
+  await expectPage(page, 'newHome/newHome')
+  expect(await sandbox.requests('/partners/payment')).toEqual([])
+})
+
 test('an order whose answer was lost is found instead of made again, among the others too', async ({
   page,
   sandbox,
 }) => {
-  await page.route('**/order/create/**', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseAnswer(page, '/order/create/')
   await open(page, sandbox, 'order/MyOrder/index')
   await page.getByText('未支付').first().waitFor()
   await page.evaluate((checkout) => void (location.hash = checkout), `#/pages/${GOODS}`)
@@ -249,11 +260,14 @@ test('a remark is handed over only when it is confirmed; a coupon can be left', 
   await expect.poll(() => log.innerText()).toMatch(/^choose \[null\]\s+input \[false\]$/)
 })
 
-test("a traveller's papers close with the login that they belong to", async ({ page, sandbox }) => {
+test("a checkout closes with the login that it belongs to, and so do its travellers' papers", async ({
+  page,
+  sandbox,
+}) => {
   await open(page, sandbox, TRIP)
   await button(page, '编辑').first().click()
   await page.getByRole('textbox', { name: '证件号' }).waitFor()
   await sandbox.signInElsewhere(page, '13787654321')
-  await button(page, '重新加载').waitFor()
+  await expectPage(page, 'newHome/newHome')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 })

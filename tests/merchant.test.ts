@@ -1,4 +1,4 @@
-import { expect, holdBack, test } from './support/app'
+import { expect, holdBack, loseAnswer, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 
 test('the merchant changes a price, ships an order, and pays another back in part', async ({ page, sandbox }) => {
@@ -42,10 +42,7 @@ test('the merchant changes a price, ships an order, and pays another back in par
 })
 
 test('a refund whose answer was lost is not offered again', async ({ page, sandbox }) => {
-  await page.route('**/order/refund', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseAnswer(page, '/order/refund')
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/orderAdmin/AdminOrderList/index?status=-3')
   await button(page, '立即退款').click()

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, loseAnswer, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 import { swipe } from './support/touch'
 
@@ -80,10 +80,7 @@ test('goods are given back with a reason, once, though the answer is lost', asyn
   await page.getByText('请选择', { exact: true }).click()
   await button(page, '与描述不符').click()
   await page.getByRole('textbox').fill('壶盖碎了'.repeat(40))
-  await page.route('**/refund/verify', async (route) => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseAnswer(page, '/refund/verify')
   await button(page, '申请退款').dblclick()
   await button(page, '确定').click()
   await expectPage(page, 'order/ReturnList/index')

@@ -1,5 +1,5 @@
 import type { Page, Route } from 'playwright-core'
-import { expect, test as base, type TestSandbox } from './support/app'
+import { expect, loseAnswer, test as base, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field, fillIn } from './support/forms'
 
 const phone = '13912345678'
@@ -65,6 +65,7 @@ test('a new number takes the place of the old one, once both are proven and it i
   await menu.getByText('系统繁忙').waitFor()
   expect(await bodies(sandbox, BIND)).toEqual([])
 
+  await loseAnswer(menu, BIND)
   await confirm.click()
   await menu.getByText('更换成功').waitFor()
   await expectMenu(menu, free)

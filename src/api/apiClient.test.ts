@@ -110,7 +110,7 @@ test('a login with less than a day left is renewed first', async () => {
 
 test.each([
   ['a renewal that fails leaves the login as it is', 'none', 'Bearer old'],
-  ['a sign-in that comes meanwhile wins', 'login', 'Bearer other'],
+  ['what one user has asked for is not done for another who logs in meanwhile', 'login', undefined],
   ['a logout that comes meanwhile wins', 'logout', undefined],
 ])('%s', async (_, meanwhile, authorization) => {
   const { apiClient, store } = await start()
@@ -127,6 +127,7 @@ test.each([
   )
   expect(sent()[1]?.headers).toEqual(authorization && expect.objectContaining({ Authorization: authorization }))
   expect(refusal).toEqual(authorization ? undefined : { msg: '未登录', toLogin: true })
+  expect(store.token).toBe({ none: 'old', login: 'other', logout: '' }[meanwhile])
 })
 
 test('an expired login is renewed behind a refused call', async () => {

@@ -39,8 +39,8 @@ export interface Login {
   token(): string
   /** The login ends soon, or has ended. */
   runsOut(): boolean
-  /** Gets a new token for the same user; a failure leaves the login as it is. */
-  renew(): Promise<void>
+  /** Gets a new token for the same user; a failure leaves the login as it is. False: another login has come. */
+  renew(): Promise<boolean>
   /** A call found no login, or the backend no longer takes the one that is held. */
   gone(why: 'missing' | 'expired' | 'usedElsewhere'): void
 }
@@ -51,7 +51,7 @@ const CHECK_NETWORK = '请检查网络情况'
 const LEADS_ELSEWHERE = /\/\.{1,2}(?=[/?]|$)/
 const notLoggedIn = (): Rejection => ({ msg: '未登录', toLogin: true })
 
-let login: Login = { token: () => '', runsOut: () => false, renew: async () => {}, gone: () => {} }
+let login: Login = { token: () => '', runsOut: () => false, renew: async () => true, gone: () => {} }
 /** Hints and questions about the login need a network at the start; without one the calls just reject. */
 let handlesFailures = false
 
@@ -98,8 +98,8 @@ async function tokenToSend(): Promise<string> {
   const held = login.token()
   if (login.runsOut()) {
     const renewed = login.renew()
-    if (held) await renewed
-    const token = held && login.token()
+    // What one user has asked for is not done for the next one.
+    const token = held && (await renewed) && login.token()
     if (token) return token
   } else {
     if (held) return held

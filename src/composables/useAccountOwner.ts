@@ -6,8 +6,8 @@ import { until } from '@/utils/until'
 import type { Page } from './usePage'
 
 /**
- * For a form about the account of the signed-in user. The form closes when another user logs in, here or in another
- * window. The same user, logged in again, goes on with it.
+ * For a page about what is the signed-in user's own, like a form about the account. The page closes when another user
+ * logs in, here or in another window. The same user, logged in again, goes on with it.
  */
 export function useAccountOwner(page: Page) {
   const store = useAppStore()

@@ -4,7 +4,7 @@ import { PageScope, pageScopeKey } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { useAutoReload } from './useAutoReload'
 
-test('what is missing comes once the page is shown or the network is back, and is not asked for without one', async () => {
+test('what is missing comes once the page is shown, the network is back or somebody logs in; without a network nothing does', async () => {
   const store = useAppStore()
   const page = new PageScope({ id: 1, route: '', query: {}, view: null })
   const load = vi.fn()
@@ -29,4 +29,6 @@ test('what is missing comes once the page is shown or the network is back, and i
   expect(await loadsAfter(show)).toBe(0)
   expect(await loadsAfter(network('4g'))).toBe(1)
   expect(await loadsAfter(show)).toBe(1)
+  expect(await loadsAfter(() => store.setUserInfo({ uid: 1 }))).toBe(1)
+  expect(await loadsAfter(() => store.logout())).toBe(0)
 })

@@ -3,8 +3,8 @@ import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 
 /**
- * What did not come comes by itself as soon as there is hope: when the page is shown again and when the network
- * changes. `isMissing` is true from a failure until the next try begins; the first load is the page's own.
+ * What did not come comes by itself as soon as there is hope: when the page is shown again, when the network changes
+ * and when somebody logs in, maybe in another window. `isMissing` is true from a failure until the next try begins; the first load is the page's own.
  */
 export function useAutoReload(isMissing: () => boolean, load: () => unknown): void {
   const store = useAppStore()
@@ -13,4 +13,10 @@ export function useAutoReload(isMissing: () => boolean, load: () => unknown): vo
   }
   onPageShow(loadMissing)
   watch(() => store.networkStatus, loadMissing)
+  // A page that is made anew for its next user loads by itself.
+  watch(
+    () => store.userInfo.uid,
+    (uid) => void (uid && loadMissing()),
+    { flush: 'post' },
+  )
 }

@@ -24,11 +24,21 @@ export function useBoundPhone(page: Page) {
     return !known
   }
 
+  async function isBound(phone: string): Promise<boolean> {
+    await store.getUser()
+    return store.userInfo.phone === phone
+  }
+
   /** Whoever holds the number loses it. Answers false when the user has logged out in the meantime. */
   async function takePhone(proof: Proof & { id?: string }): Promise<boolean> {
     if (!(await isOwnerLoggedIn())) return false
     const { loginCount } = store
-    await updatePhoneStep4(proof)
+    try {
+      await updatePhoneStep4(proof)
+    } catch (failure) {
+      // It may have gone well, now or at an earlier try, and only the answer was lost.
+      if (!(await isBound(proof.phone).catch(() => false))) throw failure
+    }
     if (store.loginCount !== loginCount) return false
     store.updateUser({ phone: proof.phone })
     await closeForms(page.self)
@@ -38,7 +48,7 @@ export function useBoundPhone(page: Page) {
   /** Answers true once the number is the user's. When it has a holder, the page opens that asks whether to move it. */
   async function bindPhone({ phone, captcha }: Proof): Promise<boolean> {
     const { data: holder } = await page.forView(updatePhoneStep2({ phone }))
-    if (!holder) return takePhone({ captcha, phone })
+    if (!holder || (await page.forView(isBound(phone)))) return takePhone({ captcha, phone })
     await offerToMove(holder, captcha)
     return false
   }

@@ -7,8 +7,9 @@ import { showLoading, toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/lifecycle'
 import { goBack, replacePage } from '@/platform/navigation'
 import { handleOrderPayResults, tellOrdersChanged } from '@/services/order'
+import { tellRefusal } from '@/services/preLogin'
 import { useAppStore } from '@/store'
-import { handleErrorMessage } from '@/utils/errors'
+import { useAccountOwner } from './useAccountOwner'
 import { useAutoReload } from './useAutoReload'
 import { useOrderPayment } from './useOrderPayment'
 import type { Page } from './usePage'
@@ -158,7 +159,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     try {
       while (orderGroupInfo.value && !orderId.value && !isPriced()) await price()
     } catch (failure) {
-      handleErrorMessage(failure, '价格计算失败，请重试')
+      tellRefusal(failure, '价格计算失败，请重试')
       return false
     }
     if (!orderGroupInfo.value || orderId.value) return false
@@ -188,9 +189,9 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       orderId.value = data?.result?.orderId ?? ''
       if (!data?.status) throw data
       // A payment that failed has been told.
-      await handleOrderPayResults(data, 'create').catch(() => {})
+      await handleOrderPayResults(data, 'create', page.isInFront).catch(() => {})
     } catch (failure) {
-      handleErrorMessage(failure, '创建订单失败')
+      tellRefusal(failure, '创建订单失败')
     }
     if (loginCount !== store.loginCount) return
     if (orderId.value) return payment.follow()
@@ -227,7 +228,8 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     if (!isConfirming) price().catch(() => {})
   }
 
-  /** Entry, address and order are one user's own. Whoever is logged in next begins anew. */
+  useAccountOwner(page)
+  /** Nothing of it shows while its user is logged out. */
   watch(
     () => store.loginCount,
     () => {

@@ -5,8 +5,9 @@ import type { Id } from '@/api/records/common'
 import type { GoodsInfo, Product } from '@/api/records/goods'
 import { toast } from '@/platform/feedback'
 import { goBack, openPage } from '@/platform/navigation'
+import { tellRefusal } from '@/services/preLogin'
 import { useAppStore } from '@/store'
-import { handleErrorMessage, isOffline, tellUnlessOffline } from '@/utils/errors'
+import { isOffline, tellUnlessOffline } from '@/utils/errors'
 import {
   ChangeAttr,
   ChangeCartNum,
@@ -83,7 +84,7 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
       if (!data) return void toast(msg, MESSAGE)
       if (page.isInFront()) await openPage(checkout, { id: data.cartId, isIntegral })
     } catch (refusal) {
-      handleErrorMessage(refusal)
+      tellRefusal(refusal)
     }
   }
 

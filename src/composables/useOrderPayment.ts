@@ -22,7 +22,9 @@ export function useOrderPayment(
 
   /** The merchant may have changed the price meanwhile. */
   async function check(): Promise<void> {
-    const { data } = await page.forView(orderDetail(orderId.value))
+    const id = orderId.value
+    const { data } = await page.forView(orderDetail(id))
+    if (id !== orderId.value) return
     hasShopMoney.value = statusOf(data) !== 0
     if (price.value) price.value = { ...price.value, payPrice: data?.payPrice ?? price.value.payPrice }
   }
@@ -39,16 +41,19 @@ export function useOrderPayment(
   }
 
   async function payOrOpen(): Promise<void> {
+    const id = orderId.value
     const seen = Number(price.value?.payPrice)
     try {
       if (!isPaid.value) await check()
     } catch (failure) {
       return handleErrorMessage(failure)
     }
-    if (isPaid.value) return void openOrder(orderId.value)
+    // Whoever has logged out or gone on meanwhile no longer wants it.
+    if (id !== orderId.value || !page.isInFront()) return
+    if (isPaid.value) return void openOrder(id)
     const isDifferent = price.value && Number(price.value.payPrice) !== seen
     if (isDifferent) return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
-    await payOrderHandle(orderId.value, payType.value, 'app').catch(() => {})
+    await payOrderHandle(id, payType.value, 'app', page.isInFront).catch(() => {})
     await follow()
   }
 

@@ -19,8 +19,16 @@ export function tellOrdersChanged(): void {
   if (store.isLogin) store.getUser().catch(console.warn)
 }
 
-/** Pays an order that is there, once. What went wrong has been told when it rejects. */
-export async function payOrderHandle(orderId: string, payType: PayType, from: PayOrigin): Promise<void> {
+/**
+ * Pays an order that is there, once. What went wrong has been told when it rejects. `isWaiting` as for
+ * `handleOrderPayResults`.
+ */
+export async function payOrderHandle(
+  orderId: string,
+  payType: PayType,
+  from: PayOrigin,
+  isWaiting?: () => boolean,
+): Promise<void> {
   if (isPaidHere(orderId)) return
   const store = useAppStore()
   const { loginCount } = store
@@ -30,7 +38,7 @@ export async function payOrderHandle(orderId: string, payType: PayType, from: Pa
     throw failure
   })
   // Whoever has logged in meanwhile does not pay for somebody else.
-  if (loginCount === store.loginCount) await handleOrderPayResults(data, from)
+  if (loginCount === store.loginCount) await handleOrderPayResults(data, from, isWaiting)
 }
 
 export const openOrder = (id: string): Promise<boolean> => openPage('/pages/order/OrderDetails/index', { id })
@@ -41,14 +49,21 @@ export function goOrderDetails(orderId: string, from: PayOrigin, orderType: stri
 
 /**
  * Acts on what creating or paying an order has answered, until the payment is through. Only "PAY_ERROR" rejects: an
- * order whose WeChat payment was left is there all the same.
+ * order whose WeChat payment was left is there all the same. While the user is not `isWaiting` for it, neither WeChat
+ * nor the order opens.
  */
-export async function handleOrderPayResults(payResult: OrderPayResult | null, from: PayOrigin): Promise<void> {
+export async function handleOrderPayResults(
+  payResult: OrderPayResult | null,
+  from: PayOrigin,
+  isWaiting = () => true,
+): Promise<void> {
   const { status, msg = '', payMsg = '', result } = payResult ?? {}
   const say = (text: string) => void (text && toast(text, MESSAGE))
   const store = useAppStore()
   const { loginCount } = store
-  const open = () => result && loginCount === store.loginCount && goOrderDetails(result.orderId, from, result.orderType)
+  const open = () => {
+    if (result && loginCount === store.loginCount && isWaiting()) goOrderDetails(result.orderId, from, result.orderType)
+  }
   tellOrdersChanged()
   switch (status) {
     case 'EXTEND_ORDER':
@@ -73,6 +88,7 @@ export async function handleOrderPayResults(payResult: OrderPayResult | null, fr
       break
     case 'WECHAT_PAY':
     case 'WECHAT_APP_PAY':
+      if (!isWaiting()) return say('订单还未支付')
       await payByWechat(result)
       tellOrdersChanged()
       open()

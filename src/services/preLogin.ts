@@ -1,9 +1,12 @@
+import type { Rejection } from '@/api/apiClient'
 import { toast } from '@/platform/feedback'
 import { pageAddress } from '@/platform/address'
 import { isInFront, openPage, pageStack } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
+import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
+import { handleErrorMessage } from '@/utils/errors'
 import { noMultipleClicks } from './noMultipleClicks'
 
 const CANNOT = 30005
@@ -15,6 +18,12 @@ export const preLoginFun = (): Promise<void> => (prompt ??= openLogin().finally(
 
 /** What a tap does that needs a login. */
 export const askToLogin = (): void => noMultipleClicks(preLoginFun(), 'login')
+
+/** Tells why what a tap has sent was refused. Whoever turns out to be logged out is led to the login. */
+export function tellRefusal(refusal: unknown, fallback?: string): void {
+  handleErrorMessage(refusal, fallback)
+  if ((refusal as Rejection | null)?.toLogin && !useAppStore().isLogin) void preLoginFun()
+}
 
 /** Answers whether the user is still on the page that is in front now, which may have been made anew meanwhile. */
 function stayHere(): () => boolean {

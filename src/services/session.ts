@@ -33,6 +33,7 @@ export const session: Login = {
     } catch (failure) {
       console.warn('The login could not be renewed', (failure as Rejection).msg)
     }
+    return begun === store.loginCount
   },
 
   gone(why) {

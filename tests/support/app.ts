@@ -96,6 +96,17 @@ export class TestSandbox {
   }
 }
 
+/** The next request to a path does its work, but nobody hears of it. */
+export const loseAnswer = (page: Page, path: string): Promise<unknown> =>
+  page.route(
+    `**${path}**`,
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+
 /**
  * Holds back the answers of a path. The test waits for `asked()` before it does what is to happen meanwhile, at any
  * speed of the machine; then `letCome()` ends once the page has acted on the answers.

@@ -1,13 +1,11 @@
 import { reactive, watch, type Ref } from 'vue'
-import type { Rejection } from '@/api/apiClient'
 import { postCartAdd } from '@/api/goodsApi'
 import type { Line } from '@/api/records/goods'
 import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
 import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
-import { preLoginFun } from '@/services/preLogin'
-import { handleErrorMessage } from '@/utils/errors'
+import { tellRefusal } from '@/services/preLogin'
 import { ChangeAttr, newSelection, type SheetMessage } from '@/utils/goodsSelection'
 import { changeTravellers, takeLine, tapBookButton } from '@/utils/lineSelection'
 
@@ -37,8 +35,7 @@ export function useBooking(page: Page, line: Readonly<Ref<Line | null>>) {
       if (!data) return void toast(msg, MESSAGE)
       if (page.isInFront()) await openPage('/pages/order/LineOrderSubmission/index', { id: data.cartId })
     } catch (refusal) {
-      handleErrorMessage(refusal)
-      if ((refusal as Rejection).toLogin) void preLoginFun()
+      tellRefusal(refusal)
     } finally {
       selection.isOpen = false
     }
