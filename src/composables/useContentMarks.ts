@@ -2,7 +2,7 @@ import type { Id } from '@/api/records/common'
 import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
 import type { Marked } from '@/api/records/marks'
 import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
-import { askToLogin } from '@/services/preLogin'
+import { preLoginFun } from '@/services/preLogin'
 import { useAppStore, type ContentChange } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
@@ -92,7 +92,7 @@ export function useMarkTaps<T extends Marked>(
     const isOn = mark === 'like' ? record.userLike : record.userCollect
     step(mark, { actionResult: isOn ? 'cancel' : 'add' })
     if (store.isLogin) marks[mark](record)
-    else askToLogin()
+    else void preLoginFun()
   }
 }
 

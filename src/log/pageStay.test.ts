@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { pageTable } from '@/pages'
-import { goBack, openPage, relaunch, startNavigation, switchTab } from '@/platform/navigation'
+import { goBack, listenForBackKey, openPage, relaunch, startNavigation, switchTab } from '@/platform/navigation'
 import PageStack from '@/platform/PageStack.vue'
 import { storage } from '@/platform/storage'
 import { listenToLogs } from '../../tests/support/sentLogs'
@@ -13,6 +13,7 @@ const ARTICLE = 'pages/newKnowledge/article/courseArticle'
 
 beforeAll(() => {
   registerPageStayTracker()
+  listenForBackKey()
   startNavigation(pageTable, async () => ({ render: () => null }))
   createApp(PageStack).mount(document.body)
 })

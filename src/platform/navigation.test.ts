@@ -58,7 +58,6 @@ const pageAt = (path: string): Component =>
   })
 
 beforeAll(async () => {
-  history.go = () => void dispatchEvent(new Event('popstate'))
   onAppLaunch(() => heard.push('launch'))
   onAppShow(() => heard.push('app show'))
   onAppHide(() => heard.push('app hide'))

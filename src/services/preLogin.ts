@@ -7,7 +7,6 @@ import { carrierCheck } from '@/platform/signIn'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { handleErrorMessage } from '@/utils/errors'
-import { noMultipleClicks } from './noMultipleClicks'
 
 const CANNOT = 30005
 
@@ -15,9 +14,6 @@ let prompt: Promise<void> | undefined
 
 /** Leads to the login that this phone and network allow. Taps that follow at once share one prompt. */
 export const preLoginFun = (): Promise<void> => (prompt ??= openLogin().finally(() => (prompt = undefined)))
-
-/** What a tap does that needs a login. */
-export const askToLogin = (): void => noMultipleClicks(preLoginFun(), 'login')
 
 /** Tells why what a tap has sent was refused. Whoever turns out to be logged out is led to the login. */
 export function tellRefusal(refusal: unknown, fallback?: string): void {

@@ -5,6 +5,7 @@ import { openPage, pageStack } from '@/platform/navigation'
 import { openAddress } from './openAddress'
 import { openMapAt } from './openMapAt'
 import { getServerNo } from './updateCheck'
+import { contentPages } from '@/utils/contentPages'
 
 /** Which fields a message carries depends on its kind. */
 export interface PushPayload {
@@ -27,14 +28,13 @@ function open(path: string, query: QueryInput = {}): void {
   if (front?.route !== routeOf(path) || !isSame('id') || !isSame('courseId')) void openPage(path, query)
 }
 
-const ARTICLE = '/pages/newKnowledge/article/courseArticle'
 const firstCollection = ({ collectIds }: PushPayload) => collectIds && String(collectIds).split(',')[0]
 
 const openHome: Open = () => open('/pages/newHome/newHome')
 
 const openMoment: Open = ({ id, type }) => {
-  if (type === 'VIDEO') return open('/pages/newKnowledge/sliderVideo/sliderVideo', { id })
-  if (type === 'IMAGE') return open('/pages/newKnowledge/article/article', { id })
+  if (type === 'VIDEO') return open(contentPages.filmMoment, { id })
+  if (type === 'IMAGE') return open(contentPages.pictureMoment, { id })
 }
 
 const openCourse: Open = (payload) => {
@@ -42,30 +42,31 @@ const openCourse: Open = (payload) => {
   const collection = firstCollection(payload)
   if (type === 'video') {
     const query = { id: collection, title: 'null', courseId: id }
-    return open('/pages/newKnowledge/courseDetail/newCourseDetail', query)
+    return open(contentPages.video, query)
   }
-  if (type === 'audio') return open('/pages/adudioPage/index', { id: collection, courseId: id })
-  return open(ARTICLE, { id, collectIds: collection })
+  if (type === 'audio') return open(contentPages.audio, { id: collection, courseId: id })
+  return open(contentPages.article, { id, collectIds: collection })
 }
 
 const targets: Record<string, Open> = {
   moment: openMoment,
-  topic: ({ id }) => open('/pages/active/active', { id }),
+  topic: ({ id }) => open(contentPages.topic, { id }),
   system: () => getServerNo(true),
   course: openCourse,
-  articleAudio: (payload) => open(ARTICLE, { id: payload.id, collectIds: firstCollection(payload), isPlayAudio: true }),
+  articleAudio: (payload) =>
+    open(contentPages.article, { id: payload.id, collectIds: firstCollection(payload), isPlayAudio: true }),
   home: openHome,
   homeGroup: ({ id, title }) => open('/pages/newHome/pastIssuesSpecialSubject', { id, title: isIos() ? title : null }),
   banner: ({ uniappUrl = '' }) => openAddress(uniappUrl),
   randomCalendar: () => open('/pages/naturalCalendar/newList'),
-  storeProduct: ({ id }) => open('/pages/user/goodExchange/integralGoodsDetail', { id }),
+  storeProduct: ({ id }) => open(contentPages.pointsGoods, { id }),
   explore: () => open('/pages/explore/explore'),
-  landmark: ({ id }) => open('/pages/explore/exploreDetail', { id }),
+  landmark: ({ id }) => open(contentPages.landmark, { id }),
   landmarkMap: ({ id }) => openMapAt(id ?? null),
-  landmarkThemeMap: ({ id }) => open('/pages/explore/secondExplore', { id }),
+  landmarkThemeMap: ({ id }) => open(contentPages.themeMap, { id }),
   landmarkHotTheme: ({ id }) => open('/pages/explore/filterResults', { type: 4, KeywordIds: id }),
-  speciesChecklist: ({ id }) => open('/pages/explore/list', { id }),
-  species: ({ id }) => open('/pages/species/speciesDetail', { id }),
+  speciesChecklist: ({ id }) => open(contentPages.checklist, { id }),
+  species: ({ id }) => open(contentPages.species, { id }),
   travelAssistant: () => open('/pages/explore/plan/index'),
   fastPlanner: ({ id }) => open('/pages/explore/plan/newResult', { id, isFastTravel: true }),
 }

@@ -1,11 +1,12 @@
 import type { ListedActivity } from '@/api/records/activities'
 import type { QueryInput } from '@/platform/address'
+import { contentPages, type Target } from '@/utils/contentPages'
 
 /** New collections by their kind. */
 const collections: Record<string, [path: string, query: QueryInput]> = {
-  article: ['/pages/newKnowledge/article/articleCollect', { type: 'articlePicture' }],
-  audio: ['/pages/adudioPage/index', { type: 'audio' }],
-  video: ['/pages/newKnowledge/courseDetail/newCourseDetail', {}],
+  article: [contentPages.articles, { type: 'articlePicture' }],
+  audio: [contentPages.audio, { type: 'audio' }],
+  video: [contentPages.video, {}],
 }
 const kinds: Record<string, string> = {
   articlePicture: 'article',
@@ -17,7 +18,7 @@ const kinds: Record<string, string> = {
 }
 
 /** Where a special subject leads: to the collection that is new in it, else to its own page. Null: nowhere. */
-export function specialTarget(special: ListedActivity): { path: string; query: QueryInput } | null {
+export function specialTarget(special: ListedActivity): Target | null {
   const { id, newFlag, newType = '', collcetId, articleStatus, courseStatus, audioStatus } = special
   if (newFlag) {
     const [path, query] = collections[kinds[newType] ?? ''] ?? []

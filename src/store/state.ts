@@ -20,56 +20,74 @@ export const loginState = () => ({
 })
 
 export const audioState = () => ({
+  /** Whether a voice plays. */
   playStatus: false,
   curPlayAudioObj: null as AudioListItem | null,
+  /** Whether the floating player shows. */
   audioBtnShow: false,
+  /** In seconds. */
   curAutioPlayTime: 0,
+  /** The course whose sound plays. */
   audioPlayId: '' as Id,
+  /** The article that was asked to read itself aloud. */
   audioArticleId: '' as Id,
+  /** The choice of the sleep timer, then the seconds that it has left and its interval. */
   playTimerVal: '不开启' as PlayTimer,
   audioTimedTime: 0,
   audioTimer: null as ReturnType<typeof setInterval> | null,
   curPlayIndex: 0,
   playList: [] as Course[],
+  /** Whether the sheet of the floating player is open. */
   audioPopupStatus: false,
   curAudioIsPaused: false,
-  audioCurTime: 0,
-  refreshAudioList: false,
-  isAtherSound: false,
 })
 
-/** Each holds the last change; lists watch it and update or hide the item. */
+/** Most fields hold the last change of a content; lists watch them and update or hide the item. */
 export const contentState = () => ({
+  /** What the user chose in a sheet with more actions, or as the reason of a report. */
   reportType: null as string | null,
+  /** The content that the user no longer wants to see, and whether it is a course or a moment. */
   disLikeId: '' as Id,
   disLikeKind: undefined as ContentKind | undefined,
+  /** One record, despite its name: the content that was liked last, or no longer. */
   likeCountArr: null as ContentChange | null,
+  /** Always empty. */
   likeIdArr: [] as Id[],
+  /** The content that was collected last, or no longer. */
   selectCollectId: null as ContentChange | null,
+  /** The courses collected since the app started. */
   collectCourseId: [] as Id[],
+  /** The user's own item that was deleted last. */
   delMyArr: null as { id: Id; index: number } | null,
+  /** The content whose visibility was changed last. */
   openPrivacyObj: null as { id: Id; isPublic: string } | null,
+  /** Whether an iPhone's user should be asked for a review in the store. */
   isEjectComment: false,
+  /** The article of which a poster is made. */
   articleContent: null as object | null,
-  imgAllShow: false,
-  followId: null as { userId: Id; status: boolean } | null,
 })
 
 export const landmarkState = () => ({
   /** The landmark that the explore tab opens at its next show. */
   searchId: null as Id | null,
+  /** Set by links of the home tab: the map starts afresh. */
   enterType: null as 'home' | null,
+  /** The landmark that was collected last. */
   mapLikeId: null as Id | null,
+  /** The landmarks collected since the app started. */
   collectLandmarkId: [] as Id[],
 })
 
+/** The themes chosen for a trip. */
 export const plannerState = () => ({
   selectedThemeIdList: [] as Id[],
   selectedThemeNameList: [] as string[],
   levelThemeIds: [] as LevelThemes[],
+  /** When the user last asked for another plan. */
   isAgainPlanner: 0,
 })
 
+/** Landmark, topic and tags of the moment that is being written. */
 export const publishingState = () => ({
   globalLandTagObj: null as NamedTag | null,
   activeTagObj: null as NamedTag | null,

@@ -1,5 +1,5 @@
 import type { CourseRelationItem } from '@/api/records/collected'
-import type { QueryInput } from '@/platform/address'
+import { contentPages, type Target } from '@/utils/contentPages'
 
 const kinds = {
   film: { icon: 'play-fill', now: '当前视频：' },
@@ -17,18 +17,18 @@ export const linesOf = (item: CourseRelationItem): [string, string] =>
     : ['单集内容', `标题：${item.storeName ?? ''}`]
 
 /** Sound by itself opens nothing. */
-export function relationTarget(item: CourseRelationItem): { path: string; query: QueryInput } | null {
+export function relationTarget(item: CourseRelationItem): Target | null {
   const { category, courseId, collectId } = item
   const inCollection = category === 'collect'
   const kind = kindOf(item)
   if (kind === kinds.film) {
     const query = inCollection ? { id: collectId, courseId } : { videoid: courseId }
-    return { path: '/pages/newKnowledge/courseDetail/newCourseDetail', query }
+    return { path: contentPages.video, query }
   }
   if (kind === kinds.audio)
-    return inCollection ? { path: '/pages/adudioPage/index', query: { id: collectId, courseId } } : null
+    return inCollection ? { path: contentPages.audio, query: { id: collectId, courseId } } : null
   return {
-    path: '/pages/newKnowledge/article/courseArticle',
+    path: contentPages.article,
     query: { id: courseId, ...(inCollection && { collectIds: collectId }) },
   }
 }

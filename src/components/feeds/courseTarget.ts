@@ -1,6 +1,7 @@
 import type { CourseWaterfallItem } from '@/api/records/feeds'
 import type { Id } from '@/api/records/common'
 import type { QueryInput } from '@/platform/address'
+import { contentPages, type Target } from '@/utils/contentPages'
 
 export interface CourseFeed {
   searchKeyWords?: string
@@ -9,17 +10,8 @@ export interface CourseFeed {
   tagId?: Id | null
 }
 
-export interface Target {
-  path: string
-  query: QueryInput
-}
-
-const ARTICLE = '/pages/newKnowledge/article/courseArticle'
-const VIDEO = '/pages/newKnowledge/courseDetail/newCourseDetail'
-const AUDIO = '/pages/adudioPage/index'
-
 export const kindOf = (type: string): 'film' | 'text' | 'audio' | null => {
-  if (['video', 'course', 'VIDEO'].includes(type)) return 'film'
+  if (['video', 'course', 'contentPages.video'].includes(type)) return 'film'
   if (['article', 'picture', 'IMAGE'].includes(type)) return 'text'
   return type === 'audio' ? 'audio' : null
 }
@@ -36,11 +28,11 @@ export function courseTarget(item: CourseWaterfallItem, feed: CourseFeed): Targe
   if (item.newFlag) return newTarget(item, feed)
   if (t === 'collect') return collectionTarget(item)
   if (t === 'course') return episodeTarget(item, feed)
-  if (type === 'VIDEO') {
+  if (type === 'contentPages.video') {
     const { waterfallType, tagId } = feed
-    return opens('/pages/newKnowledge/sliderVideo/sliderVideo', { id, userId: 0, waterfallType, tagId })
+    return opens(contentPages.filmMoment, { id, userId: 0, waterfallType, tagId })
   }
-  return opens('/pages/newKnowledge/article/article', { id, coverUrlLocal: item.course_collect_pic })
+  return opens(contentPages.pictureMoment, { id, coverUrlLocal: item.course_collect_pic })
 }
 
 function newTarget({ t, type, id, courseId }: CourseWaterfallItem, { searchKeyWords }: CourseFeed): Target {
@@ -48,27 +40,40 @@ function newTarget({ t, type, id, courseId }: CourseWaterfallItem, { searchKeyWo
   const kind = kindOf(type)
   const news = { newFlag: true, ...(isCollection && { hot: true }) }
   if (kind === 'text') {
-    return opens(ARTICLE, { ...(isCollection ? { id: courseId, collectIds: id } : { id }), ...news, searchKeyWords })
+    return opens(contentPages.article, {
+      ...(isCollection ? { id: courseId, collectIds: id } : { id }),
+      ...news,
+      searchKeyWords,
+    })
   }
-  if (kind === 'film') return opens(VIDEO, { ...(isCollection ? { id, courseId } : { videoid: id }), ...news })
-  return opens(AUDIO, { id, courseId })
+  if (kind === 'film')
+    return opens(contentPages.video, { ...(isCollection ? { id, courseId } : { videoid: id }), ...news })
+  return opens(contentPages.audio, { id, courseId })
 }
 
 function collectionTarget(item: CourseWaterfallItem): Target {
   const { id, type, description, episodeCount, playCount } = item
   const kind = kindOf(type)
-  if (kind === 'film') return opens(VIDEO, { id, paramType: 'activity', hot: true })
+  if (kind === 'film') return opens(contentPages.video, { id, paramType: 'activity', hot: true })
   if (kind !== 'audio') {
-    return opens('/pages/newKnowledge/article/articleCollect', { id, type: 'articlePicture', hot: true })
+    return opens(contentPages.articles, { id, type: 'articlePicture', hot: true })
   }
   const { course_collect_name: courseCollectName, course_collect_pic: courseCollectPic } = item
-  return opens(AUDIO, { id, courseCollectName, description, courseCollectPic, episodeCount, playCount, hot: true })
+  return opens(contentPages.audio, {
+    id,
+    courseCollectName,
+    description,
+    courseCollectPic,
+    episodeCount,
+    playCount,
+    hot: true,
+  })
 }
 
 function episodeTarget({ id, type, collect_ids }: CourseWaterfallItem, { searchKeyWords }: CourseFeed): Target {
   const collection = collect_ids?.split(',')[0]
   const kind = kindOf(type)
-  if (kind === 'film') return opens(VIDEO, { id: collection, courseId: id, hot: true })
-  if (kind === 'audio') return opens(AUDIO, { id: collection, courseId: id, hot: true })
-  return opens(ARTICLE, { id, collectIds: collection, hot: true, searchKeyWords })
+  if (kind === 'film') return opens(contentPages.video, { id: collection, courseId: id, hot: true })
+  if (kind === 'audio') return opens(contentPages.audio, { id: collection, courseId: id, hot: true })
+  return opens(contentPages.article, { id, collectIds: collection, hot: true, searchKeyWords })
 }

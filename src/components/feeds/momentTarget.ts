@@ -1,7 +1,8 @@
 import type { MomentWaterfallItem } from '@/api/records/feeds'
 import type { Side } from './columns'
-import { opens, type Target } from './courseTarget'
+import { opens } from './courseTarget'
 import type { Laid } from './useWaterfall'
+import { contentPages, type Target } from '@/utils/contentPages'
 
 /** How a card is logged, and what its tap opens. */
 export interface Kind {
@@ -30,7 +31,7 @@ const film: Kind = {
   target(item, _, place) {
     const { id, collectIds } = item
     const film = collectIds ? { id: collectionOf(item), courseId: id } : { videoid: id }
-    return opens('/pages/newKnowledge/courseDetail/newCourseDetail', { ...film, hot: true, ...place })
+    return opens(contentPages.video, { ...film, hot: true, ...place })
   },
 }
 const article: Kind = {
@@ -41,7 +42,7 @@ const article: Kind = {
   target(item, _, place) {
     const { id, collectIds } = item
     const collection = collectIds ? { collectIds: collectionOf(item) } : {}
-    return opens('/pages/newKnowledge/article/courseArticle', { id, ...collection, hot: true, ...place })
+    return opens(contentPages.article, { id, ...collection, hot: true, ...place })
   },
 }
 
@@ -51,7 +52,7 @@ const audio: Kind = {
   title: '专题音频',
   mark: 'audio',
   target: (item, _, place) =>
-    opens('/pages/adudioPage/index', { id: collectionOf(item), courseId: item.id, hot: true, ...place }),
+    opens(contentPages.audio, { id: collectionOf(item), courseId: item.id, hot: true, ...place }),
 }
 
 const kinds = {
@@ -60,14 +61,14 @@ const kinds = {
     title: 'ugc视频',
     mark: 'film',
     target: ({ id }, { userId, type, relationType }, place) =>
-      opens('/pages/newKnowledge/sliderVideo/sliderVideo', { id, userId, type, relationType, ...place }),
+      opens(contentPages.filmMoment, { id, userId, type, relationType, ...place }),
   },
   IMAGE: {
     ...moment,
     title: 'ugc图文',
     mark: 'text',
     target: ({ id, isPublic, coverUrl }, { type }, place) =>
-      opens('/pages/newKnowledge/article/article', {
+      opens(contentPages.pictureMoment, {
         id,
         type,
         isPublic: isPublic as string,
@@ -87,14 +88,14 @@ const ownKinds = {
   VIDEO: {
     ...kinds.VIDEO,
     target: ({ id }, { userId, type, relationType }, place) => ({
-      path: '/pages/newKnowledge/sliderVideo/sliderVideo',
+      path: contentPages.filmMoment,
       query: { id, userId, type, relationType: relationType || undefined, ...place },
     }),
   },
   IMAGE: {
     ...kinds.IMAGE,
     target: ({ id, isPublic }, { type }, place) =>
-      opens('/pages/newKnowledge/article/article', { id, type, isPublic: isPublic as string, ...place }),
+      opens(contentPages.pictureMoment, { id, type, isPublic: isPublic as string, ...place }),
   },
   video: film,
   article,

@@ -3,7 +3,7 @@ import type { TopicItem } from '@/api/records/feeds'
 import type { ShareData } from '@/services/wechatShare'
 import { contentKind } from '@/utils/contentKind'
 import { shareLink } from '@/utils/shareLink'
-import type { Target } from './courseTarget'
+import { contentPages, type Target } from '@/utils/contentPages'
 
 const isFilmCourse = (type: string) => ['course-video', 'course-course'].includes(type)
 const isArticle = (type: string) => ['course-article', 'course-picture'].includes(type)
@@ -12,17 +12,17 @@ const isArticle = (type: string) => ['course-article', 'course-picture'].include
 export function topicTarget({ type, id, collectIds }: TopicItem, tagId: Id): Target | null {
   const collection = collectIds?.split(',')[0] ?? ''
   if (type === 'VIDEO') {
-    return { path: '/pages/newKnowledge/sliderVideo/sliderVideo', query: { id, waterfallType: 'active', tagId } }
+    return { path: contentPages.filmMoment, query: { id, waterfallType: 'active', tagId } }
   }
-  if (type === 'IMAGE') return { path: '/pages/newKnowledge/article/article', query: { id } }
-  if (type === 'course-audio') return { path: '/pages/adudioPage/index', query: { id: collection, courseId: id } }
+  if (type === 'IMAGE') return { path: contentPages.pictureMoment, query: { id } }
+  if (type === 'course-audio') return { path: contentPages.audio, query: { id: collection, courseId: id } }
   if (isFilmCourse(type)) {
     const query = collection ? { id: collection, courseId: id } : { videoid: id }
-    return { path: '/pages/newKnowledge/courseDetail/newCourseDetail', query }
+    return { path: contentPages.video, query }
   }
   if (isArticle(type)) {
     const query = collection ? { id, collectIds: collection } : { id }
-    return { path: '/pages/newKnowledge/article/courseArticle', query }
+    return { path: contentPages.article, query }
   }
   return null
 }

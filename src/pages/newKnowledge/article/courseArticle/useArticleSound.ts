@@ -5,6 +5,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { showLoading, toast } from '@/platform/feedback'
 import { listenTo } from '@/services/listening'
 import { loadList } from '@/services/listening/list'
+import { preLoginFun } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
 import { sameId } from '@/utils/sameId'
@@ -12,11 +13,10 @@ import { sameId } from '@/utils/sameId'
 interface Sound {
   article: ShallowRef<Course | null>
   step: (name: 'audio_play' | 'audio_add' | 'audio_list', extra?: Record<string, string>) => void
-  askToLogin: () => void
 }
 
 /** The article read aloud, and its place in the user's listening list. */
-export function useArticleSound({ article, step, askToLogin }: Sound) {
+export function useArticleSound({ article, step }: Sound) {
   const store = useAppStore()
   const showsList = ref(false)
   const extraOf = ({ collectIds }: Course) => ({ audioCollectId: String(collectIds ?? '') })
@@ -38,20 +38,19 @@ export function useArticleSound({ article, step, askToLogin }: Sound) {
 
   async function begin(record: Course): Promise<void> {
     if (!(await addToList(record))) return
-    store.setRefreshAudioList(false)
     await listenTo(record)
     showsList.value = true
   }
   const { submit: listen } = useSubmit(async () => {
     const record = article.value!
     step('audio_play', extraOf(record))
-    if (!store.isLogin) return askToLogin()
+    if (!store.isLogin) return preLoginFun()
     await showLoading(begin(record))
   })
 
   const { submit: add } = useSubmit(async () => {
     const record = article.value!
-    if (!store.isLogin) return askToLogin()
+    if (!store.isLogin) return preLoginFun()
     step('audio_add', extraOf(record))
     if (await showLoading(addToList(record))) await loadList().catch(() => {})
   })

@@ -5,7 +5,7 @@ import { useFollow, useMarkTaps } from '@/composables/useContentMarks'
 import type { Page } from '@/composables/usePage'
 import { openPage } from '@/platform/navigation'
 import { noMultipleClicks } from '@/services/noMultipleClicks'
-import { askToLogin, preLoginFun } from '@/services/preLogin'
+import { preLoginFun } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
 import type { useFilmChain } from './filmChain'
@@ -58,7 +58,7 @@ export function useFilmActions({ page, chain, film, change }: Given) {
       if (!shown?.owner) return
       const chainRef = chain.step('author_click', { ...authorFields(shown), contentType: 'user' })
       if (isOwn(shown)) return
-      if (!store.isLogin) return askToLogin()
+      if (!store.isLogin) return void preLoginFun()
       const { uid: id } = shown.owner
       noMultipleClicks(openPage('/pages/blogger/blogger', { id, chainRef }), id)
     },
@@ -67,7 +67,7 @@ export function useFilmActions({ page, chain, film, change }: Given) {
     comment(): boolean {
       const { id, title = '' } = film.value ?? {}
       chain.step('comment', { contentId: String(id ?? ''), contentTitle: title })
-      if (!store.isLogin) askToLogin()
+      if (!store.isLogin) void preLoginFun()
       return store.isLogin
     },
 

@@ -1,0 +1,24 @@
+import type { QueryInput } from '@/platform/address'
+
+/** Where an item leads. */
+export interface Target {
+  path: string
+  query: QueryInput
+}
+
+/** The pages of what people read, watch, hear and visit. The table of each list tells which of its items open which. */
+export const contentPages = {
+  article: '/pages/newKnowledge/article/courseArticle',
+  articles: '/pages/newKnowledge/article/articleCollect',
+  video: '/pages/newKnowledge/courseDetail/newCourseDetail',
+  audio: '/pages/adudioPage/index',
+  pictureMoment: '/pages/newKnowledge/article/article',
+  filmMoment: '/pages/newKnowledge/sliderVideo/sliderVideo',
+  topic: '/pages/active/active',
+  landmark: '/pages/explore/exploreDetail',
+  themeMap: '/pages/explore/secondExplore',
+  species: '/pages/species/speciesDetail',
+  checklist: '/pages/explore/list',
+  experience: '/pages/experienceNew/experienceProductDetail',
+  pointsGoods: '/pages/user/goodExchange/integralGoodsDetail',
+} as const
