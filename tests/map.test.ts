@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { expect, holdBack, newPhone, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
 
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
@@ -160,6 +160,33 @@ test('a map shows land though nothing else comes, and all of it once the network
   await page.unroute(lost)
   await sandbox.steer('device', { networkType: '4g' })
   await expect.poll(() => seen(page)).toEqual({ land: true, lines: true })
+})
+
+test('a map shows its places though the code that draws them came only when it was asked for again', async ({
+  browser,
+  sandbox,
+  onTestFinished,
+}) => {
+  const page = await newPhone(browser, sandbox)
+  onTestFinished(() => page.context().close())
+  let isLost = true
+  await page.route('**/maplibre-gl-worker*', (route) => {
+    const answered = isLost ? route.abort() : route.continue()
+    isLost = false
+    return answered
+  })
+  await sandbox.open(page, '/pages/explore/childExplore?id=1')
+  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).press('Enter')
+  /** Only the ring around a place is white. */
+  const hasRing = async () => {
+    const clip = await marker(page, lake.name).boundingBox()
+    const pixels = await sharp(await page.screenshot({ clip: clip! }))
+      .removeAlpha()
+      .raw()
+      .toBuffer()
+    return pixels.some((_, at) => at % 3 === 0 && Math.min(...pixels.subarray(at, at + 3)) > 250)
+  }
+  await expect.poll(hasRing).toBe(true)
 })
 
 test('a map whose picture the browser took has it again when its page is back', async ({ page, sandbox }) => {

@@ -9,6 +9,31 @@ export function onHope(run: () => void): () => void {
   return () => void retries.delete(run)
 }
 
+const LONGEST_WAIT = 30_000
+
+/** Runs again soon after a failure, after the next ones ever more rarely, and at once when the network is back. */
+export function secondTries(run: () => void): { failed(): void; end(): void } {
+  let wait = 1000
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const again = () => {
+    timer = undefined
+    wait = Math.min(2 * wait, LONGEST_WAIT)
+    run()
+  }
+  const stop = onNetworkChange(({ isConnected }) => {
+    if (!isConnected || !timer) return
+    clearTimeout(timer)
+    again()
+  })
+  return {
+    failed: () => void (timer ??= setTimeout(again, wait)),
+    end() {
+      clearTimeout(timer)
+      stop()
+    },
+  }
+}
+
 /** Pictures that failed come by themselves later, wherever they stand. */
 function loadBrokenPictures(): void {
   const broken = new Set<EventTarget | null>()

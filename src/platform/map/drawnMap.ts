@@ -3,7 +3,7 @@ import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url'
 import 'maplibre-gl/dist/maplibre-gl.css'
 import type { MapView } from '../map'
 import world from '@/static/map/world.webp?inline'
-import { onNetworkChange } from '../network'
+import { secondTries } from '../secondTry'
 import { settings } from '../settings'
 import { serveLand, startWorker } from './landTiles'
 import { onMap } from './outlines'
@@ -31,28 +31,16 @@ export function backdropOf({ longitude, latitude, scale }: MapView) {
   return { backgroundImage: `url(${world})`, backgroundPosition: `${left} ${top}`, backgroundSize: `${side}px` }
 }
 
-/** Asks again for tiles that did not come: soon, then ever more rarely, and at once when the network is back. */
+/** Tiles that did not come are asked for again. */
 function askAgain(map: DrawnMap): void {
-  let wait = 1000
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const ask = () => {
-    timer = undefined
-    wait = Math.min(2 * wait, 30_000)
+  const tries = secondTries(() => {
     for (const source of ['surroundings', 'land']) map.refreshTiles(source)
-  }
+  })
   map.on('error', ({ error, tile }: ErrorEvent & { tile?: unknown }) => {
-    if (!tile) return console.error(error)
-    timer ??= setTimeout(ask, wait)
+    if (tile) tries.failed()
+    else console.error(error)
   })
-  const stop = onNetworkChange(({ isConnected }) => {
-    if (!isConnected || !timer) return
-    clearTimeout(timer)
-    ask()
-  })
-  map.on('remove', () => {
-    clearTimeout(timer)
-    stop()
-  })
+  map.on('remove', tries.end)
 }
 
 export function drawMap(container: HTMLElement, view: MapView, showScale: boolean): DrawnMap {

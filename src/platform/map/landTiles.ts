@@ -1,4 +1,5 @@
 import { addProtocol, getGlobalDispatcher, prewarm } from 'maplibre-gl'
+import { secondTries } from '../secondTry'
 import type { TileRequest } from './tileDrawing'
 
 const SCHEME = 'land://'
@@ -57,7 +58,11 @@ export function serveLand(): void {
   // Phones end the workers of an app in the background without a word. The maps notice when their own are gone: these
   // stay from now on, also while no map is open, so that new ones mean nothing else.
   prewarm()
-  getGlobalDispatcher().on('workerscreate', endWorker)
+  const workers = getGlobalDispatcher()
+  workers.on('workerscreate', endWorker)
+  // No map shows a place without them. Their file may not have come.
+  const { failed } = secondTries(() => void workers.ensureWorkers())
+  workers.on('error', failed)
   addProtocol('land', async ({ url }, { signal }) => {
     const [z, x, y] = url.slice(SCHEME.length).split('/').map(Number) as [number, number, number]
     const picture = finished[`/src/static/map/far/${z}-${x}-${y}.webp`]
