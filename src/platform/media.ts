@@ -59,7 +59,7 @@ export async function videoCover(path: LocalPath): Promise<LocalPath> {
   const video = await openVideo(path)
   video.currentTime = Math.min(0.1, video.duration / 2)
   await happens(video, 'seeked')
-  const cover = await createCanvas(video.videoWidth, video.videoHeight)
+  const cover = createCanvas(video.videoWidth, video.videoHeight)
   cover.context.drawImage(video, 0, 0)
   return cover.toFile('jpeg')
 }
@@ -79,7 +79,7 @@ export async function compressPicture(
   to: { path?: LocalPath; width: number; height: number; quality: number },
 ): Promise<LocalPath> {
   const picture = await loadPicture(src)
-  const { context, toFile } = await createCanvas(to.width, to.height)
+  const { context, toFile } = createCanvas(to.width, to.height)
   context.fillStyle = '#fff'
   context.fillRect(0, 0, to.width, to.height)
   drawFilling(context, picture, to)

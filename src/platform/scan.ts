@@ -13,7 +13,7 @@ export async function scanCode(): Promise<string> {
   const scale = Math.min(1, LARGEST / Math.max(picture.naturalWidth, picture.naturalHeight))
   const width = Math.round(picture.naturalWidth * scale)
   const height = Math.round(picture.naturalHeight * scale)
-  const { context } = await createCanvas(width, height)
+  const { context } = createCanvas(width, height)
   context.drawImage(picture, 0, 0, width, height)
   const code = read(context.getImageData(0, 0, width, height).data, width, height)
   if (!code) throw new PlatformError('There is no code in the picture')
