@@ -1,26 +1,74 @@
-import { ref, shallowRef } from 'vue'
-import type { Envelope } from '@/api/apiClient'
-import { toast } from '@/platform/feedback'
+import { ref, shallowRef, watch } from 'vue'
+import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
 import { useAutoReload } from './useAutoReload'
 import type { Page } from './usePage'
 
-/** The one record that a page is about. `message` is what the user reads when it did not come; else the backend's. */
-export function useRecord<T>({ forView }: Page, ask: () => Promise<Envelope<T | null>>, message = '') {
+interface Answer<T> {
+  data: T
+}
+
+interface Options<T> {
+  /** Hears of each record that comes. */
+  arrived?: (record: T, isFirst: boolean) => void
+  /** Tells the user of a failure; else the backend's own text is shown. */
+  tell?: (failure: unknown) => void
+  /**
+   * A login or logout brings the record anew: for what guests see too, and users with marks of their own. Pages that
+   * need a login are opened anew by the login itself.
+   */
+  renewsWithLogin?: boolean
+}
+
+/** Where there must be a record, an answer without one is a failure. */
+export async function found<T>(answer: Promise<Answer<T | null>>): Promise<Answer<T>> {
+  const { data } = await answer
+  if (!data) throw { msg: '没有数据哦~' }
+  return { data }
+}
+
+/**
+ * The one record that a page is about. The page calls `load` for the first time. An answer that comes after another
+ * request, for another user or for a closed page is dropped.
+ */
+export function useRecord<T>(
+  { forView }: Page,
+  ask: () => Promise<Answer<T | null>>,
+  { arrived, tell = handleErrorMessage, renewsWithLogin = false }: Options<T> = {},
+) {
+  const store = useAppStore()
   const record = shallowRef<T | null>(null)
   const state = ref<'coming' | 'there' | 'none' | 'failed'>('coming')
+  const user = () => store.isLogin && store.loginCount
+  let turn = 0
 
   async function load(): Promise<void> {
+    const current = ++turn
+    const asking = user()
     state.value = 'coming'
+    const answer = forView(ask())
+    await answer.catch(() => {})
+    if (current !== turn) return
+    if (asking !== user()) return loadForNextUser()
     try {
-      record.value = (await forView(ask())).data
-      state.value = record.value ? 'there' : 'none'
+      const { data } = await answer
+      const isFirst = !record.value
+      record.value = data
+      state.value = data ? 'there' : 'none'
+      if (data) arrived?.(data, isFirst)
     } catch (failure) {
       state.value = 'failed'
-      if (message) void toast(message)
-      else handleErrorMessage(failure)
+      tell(failure)
     }
   }
+
+  /** After a logout the request might open the login page: it waits until the user comes back to this page. */
+  async function loadForNextUser(): Promise<void> {
+    if (store.isLogin) await load()
+    else state.value = 'failed'
+  }
+
+  if (renewsWithLogin) watch(user, () => turn && load())
   useAutoReload(() => state.value === 'failed', load)
   return { record, state, load }
 }

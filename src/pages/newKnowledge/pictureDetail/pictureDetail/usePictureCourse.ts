@@ -1,9 +1,9 @@
-import { ref, shallowRef, watch } from 'vue'
+import { computed } from 'vue'
 import { getCourseById, getCourseByIdLogin } from '@/api/courseApi'
 import type { Course } from '@/api/records/courses'
 import { getCollectAdd, getCollectDel, getlikeAdd, getlikeDel } from '@/api/userApi'
-import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
+import { found, useRecord } from '@/composables/useRecord'
 import { useSubmit } from '@/composables/useSubmit'
 import { showLoading, toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
@@ -15,29 +15,15 @@ const marks = {
 } as const
 
 /** A course of pictures. What marks it changes once the backend has taken it. */
-export function usePictureCourse(id: string, { forView }: Page) {
+export function usePictureCourse(id: string, page: Page) {
   const store = useAppStore()
-  const course = shallowRef<Course | null>(null)
-  const hasFailed = ref(false)
-
-  async function load(): Promise<void> {
-    if (!id) return
-    hasFailed.value = false
-    const { loginCount } = store
-    try {
-      const read = store.isLogin ? getCourseByIdLogin : getCourseById
-      const { data } = await forView(showLoading(read(id, 0), '加载中……'))
-      if (loginCount !== store.loginCount) return
-      course.value = data
-      hasFailed.value = !data
-    } catch {
-      hasFailed.value = loginCount === store.loginCount && !course.value
-    }
-  }
-  void load()
-  /** What one has marked is nobody else's. */
-  watch(() => store.loginCount, load)
-  useAutoReload(() => hasFailed.value, load)
+  const read = () => showLoading((store.isLogin ? getCourseByIdLogin : getCourseById)(id, 0), '加载中……')
+  const {
+    record: course,
+    state,
+    load,
+  } = useRecord(page, () => found(read()), { tell: () => {}, renewsWithLogin: true })
+  if (id) void load()
 
   const change = (fields: Partial<Course>) => (course.value = { ...course.value!, ...fields })
 
@@ -57,7 +43,7 @@ export function usePictureCourse(id: string, { forView }: Page) {
 
   return {
     course,
-    hasFailed,
+    hasFailed: computed(() => state.value === 'failed' && !course.value),
     load,
     toggle,
     countReply: () => change({ replyCount: (Number(course.value!.replyCount) || 0) + 1 }),

@@ -1,0 +1,52 @@
+import { createApp } from 'vue'
+import { expect, test } from 'vitest'
+import { PageScope, pageScopeKey } from '@/platform/lifecycle'
+import { useAppStore } from '@/store'
+import { usePage } from './usePage'
+import { useRecord } from './useRecord'
+
+/** A page about one record, whose answers come when told. */
+function openPage(renewsWithLogin = false) {
+  const scope = new PageScope({ id: 1, route: '', query: {}, view: null })
+  const answers: ((text: string) => void)[] = []
+  const ask = () => new Promise<{ data: string }>((resolve) => answers.push((data) => resolve({ data })))
+  let page!: ReturnType<typeof useRecord<string>>
+  const setup = () => {
+    page = useRecord(usePage(), ask, { renewsWithLogin })
+    return () => null
+  }
+  createApp({ setup }).provide(pageScopeKey, scope).mount(document.createElement('div'))
+  void page.load()
+  const answer = async (question: number, text: string) => {
+    answers[question]!(text)
+    await new Promise((done) => setTimeout(done))
+    return page.record.value
+  }
+  return { ...page, answers, answer, close: () => scope.emit('unload') }
+}
+
+test('only the answer to the last question counts, and none once the page has closed', async () => {
+  const { load, answer, close } = openPage()
+  void load()
+  expect(await answer(1, 'newer')).toBe('newer')
+  expect(await answer(0, 'older')).toBe('newer')
+  void load()
+  close()
+  expect(await answer(2, 'late')).toBe('newer')
+})
+
+test('an answer for another user is asked for again; what carries marks of the user is renewed with the login', async () => {
+  const store = useAppStore()
+  const late = openPage()
+  const marked = openPage(true)
+  await marked.answer(0, 'as a guest')
+  store.login('first')
+  expect(await late.answer(0, 'as a guest')).toBe(null)
+  expect(await marked.answer(1, 'of the first')).toBe('of the first')
+
+  store.logout()
+  expect(await late.answer(1, 'of the first')).toBe(null)
+  expect(late.state.value).toBe('failed')
+  expect(late.answers).toHaveLength(2)
+  expect(await marked.answer(2, 'as a guest again')).toBe('as a guest again')
+})
