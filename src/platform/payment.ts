@@ -15,6 +15,9 @@ export interface WechatOrder {
 /** What a payment that the user has left rejects with. */
 export const PAYMENT_CANCELLED = 'requestPayment:fail [payment微信:-2]User canceled'
 
+/** What one rejects with whose outcome WeChat has not told. */
+export const PAYMENT_UNTOLD = '还没有收到支付结果，请以订单状态为准'
+
 const payment = definePort<{
   payWithWechat(order: WechatOrder): Promise<void>
   payInWechatBrowser(config: object): Promise<void>
@@ -32,7 +35,7 @@ const PATIENCE = 5000
 function answered(paying: Promise<void>, taken: () => void): Promise<void> {
   let stopListening = () => {}
   const silent = new Promise<never>((_, reject) => {
-    const giveUp = () => reject(new PlatformError('还没有收到支付结果，请以订单状态为准'))
+    const giveUp = () => reject(new PlatformError(PAYMENT_UNTOLD))
     stopListening = onReturn(() => setTimeout(giveUp, PATIENCE))
   })
   return keepShown(Promise.race([paying.then(taken), silent])).finally(stopListening)

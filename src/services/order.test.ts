@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { payOrder } from '@/api/orderApi'
 import type { OrderPayResult, PayStatus } from '@/api/records/orders'
-import { feedback } from '@/platform/feedback'
+import { feedback, questions } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
-import { PAYMENT_CANCELLED, payWithWechat } from '@/platform/payment'
+import { PAYMENT_CANCELLED, PAYMENT_UNTOLD, payWithWechat } from '@/platform/payment'
 import { PlatformError } from '@/platform/port'
 import { useAppStore } from '@/store'
 import { handleOrderPayResults, payOrderHandle } from './order'
@@ -72,7 +72,7 @@ test('what WeChat has taken, however late it tells, is not paid again', async ()
   let tell = () => {}
   vi.mocked(payWithWechat).mockImplementation(async (_, taken) => {
     tell = taken
-    throw new PlatformError('还没有收到支付结果，请以订单状态为准')
+    throw new PlatformError(PAYMENT_UNTOLD)
   })
   vi.mocked(payOrder).mockResolvedValue({ status: 200, msg: '', data: answer('WECHAT_APP_PAY') })
   await payOrderHandle(orderId, 'weixin', 'app')
@@ -82,6 +82,18 @@ test('what WeChat has taken, however late it tells, is not paid again', async ()
   await payOrderHandle(orderId, 'yue', 'app')
   expect(payOrder).toHaveBeenCalledTimes(2)
   expect(payWithWechat).toHaveBeenCalledTimes(1)
+})
+
+test('an order whose WeChat payment was not told is paid another way only when the user says so', async () => {
+  vi.mocked(payWithWechat).mockRejectedValue(new PlatformError(PAYMENT_UNTOLD))
+  vi.mocked(payOrder).mockResolvedValue({ status: 200, msg: '', data: answer('WECHAT_APP_PAY') })
+  await payOrderHandle(orderId, 'weixin', 'app')
+  for (const agreed of [false, true]) {
+    const paying = payOrderHandle(orderId, 'yue', 'app')
+    questions[0]!.answer(agreed)
+    await paying
+  }
+  expect(payOrder).toHaveBeenCalledTimes(2)
 })
 
 test('whoever has logged in meanwhile neither pays nor opens an order of the former user', async () => {

@@ -2,6 +2,7 @@ import { payOrder, takeOrder } from '@/api/orderApi'
 import type { OrderPayResult, PayType } from '@/api/records/orders'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
+import { PAYMENT_UNTOLD } from '@/platform/payment'
 import { useAppStore } from '@/store'
 import { handleErrorMessage, isOffline } from '@/utils/errors'
 import { isPaidHere, notePaid } from './paidOrders'
@@ -19,6 +20,20 @@ export function tellOrdersChanged(): void {
   if (store.isLogin) store.getUser().catch(console.warn)
 }
 
+/** The orders, by number, whose money WeChat may have without having told so. */
+const untold = new Set<string>()
+const PAY_AGAIN = {
+  title: '提示',
+  content: '还没有收到微信的支付结果，换一种方式支付可能会重复付款。仍要支付吗？',
+}
+
+async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
+  if (isPaidHere(orderId)) return false
+  if (payType === 'weixin' || !untold.has(orderId)) return true
+  // WeChat may tell it while the question is open.
+  return (await ask(PAY_AGAIN)) && !isPaidHere(orderId)
+}
+
 /**
  * Pays an order that is there, once. What went wrong has been told when it rejects. `isWaiting` as for
  * `handleOrderPayResults`.
@@ -29,7 +44,7 @@ export async function payOrderHandle(
   from: PayOrigin,
   isWaiting?: () => boolean,
 ): Promise<void> {
-  if (isPaidHere(orderId)) return
+  if (!(await mayPay(orderId, payType))) return
   const store = useAppStore()
   const { loginCount } = store
   const paying = showLoading(payOrder(orderId, payType, from), '支付中', true)
@@ -101,7 +116,9 @@ async function payByWechat(result: OrderPayResult['result']): Promise<void> {
   // An earlier payment may have been told late.
   if (isPaidHere(orderId)) return
   // Paid or not, the order's page shows it.
-  await weappPay(jsConfig, () => notePaid(orderId)).catch(() => {})
+  await weappPay(jsConfig, () => notePaid(orderId)).catch(({ message }: Error) => {
+    if (message === PAYMENT_UNTOLD) untold.add(orderId)
+  })
 }
 
 const receipts = new Map<string, Promise<void>>()
