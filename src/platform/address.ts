@@ -40,7 +40,7 @@ export function decodeText(value: string): string {
   }
 }
 
-/** Journeys grow too long for an address and tell no page from another; one-time codes are nobody else's business. */
+/** Leaves out the user's journey, which would grow too long, and one-time codes, which are secret. */
 export function pageAddress(
   route: string,
   { chainRef: _journey, captcha: _captcha, code: _code, ...shown }: Query,

@@ -6,10 +6,10 @@ const shell = definePort<{ closeSplash(): Promise<void> }, { state: 'hidden' | '
 
 let launchArguments = ''
 
-/** For the platform: a page address that came from outside. */
+/** The platform hands over a page address that came from outside. */
 export const handOver = (address: string): void => void (launchArguments = address)
 
-/** Given out once. Some shells send the JSON of an empty record instead of nothing. */
+/** Answers a handed-over address once, then ''. Some shells send the JSON of an empty record instead of nothing. */
 export function takeLaunchArguments(): string {
   const given = launchArguments
   launchArguments = ''
@@ -24,7 +24,7 @@ export function closeSplash(): void {
 }
 
 let isOver = false
-/** It ends, or starts anew in a moment: what comes now is for the next start. */
+/** Whether the app has ended or is about to start anew, so that a tap on a notification is for the next start. */
 export const isAppOver = (): boolean => isOver
 
 /** The next start opens at the entry page, or at an address; the history keeps its place. */
@@ -33,7 +33,7 @@ function startNextAt(address = ''): void {
   history.replaceState({ depth }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
 }
 
-/** What was handed over but not opened yet opens after the restart. */
+/** An address that was handed over but not opened yet opens after the restart. */
 export function restartApp(): void {
   isOver = true
   startNextAt(takeLaunchArguments())
@@ -43,7 +43,7 @@ export function restartApp(): void {
 const quitHooks: (() => void)[] = []
 export const onAppQuit = (run: () => void): void => void quitHooks.push(run)
 
-/** The view goes; the next return to the window starts the app afresh. */
+/** Removes the app from the window. It starts afresh when the user comes back to the window. */
 export function quitApp(): void {
   isOver = true
   for (const run of quitHooks.splice(0)) run()

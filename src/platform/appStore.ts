@@ -17,7 +17,7 @@ export function installedVersion(): { version: string; versionCode: number } {
   return { version, versionCode: major * 10_000 + minor * 100 + patch }
 }
 
-/** The next start runs the new build, so that a reload is the whole update. */
+/** A reload is the whole update, since each start runs the newest build. */
 export function showUpdateDialog(info: UpdateInfo): void {
   if (!info.buildHaveNewVersion) return
   const question = {

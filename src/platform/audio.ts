@@ -9,7 +9,7 @@ export interface AudioPlayer {
   title: string
   singer: string
   coverImgUrl: string
-  /** A new one starts playing by itself. */
+  /** A new source starts playing by itself. */
   src: string
   /** In seconds, as is `duration`. */
   readonly currentTime: number
@@ -44,13 +44,13 @@ export interface MediaNotification {
   on(event: 'seek', run: (seconds: number) => void): () => void
 }
 
-/** What the system shows beside its own buttons; state and position it reads from the sound itself. */
+/** Tells the system the texts and the picture of its player. It reads state and position from the sound itself. */
 function describe(title: string, artist: string, cover: string): void {
   if (!navigator.mediaSession) return
   navigator.mediaSession.metadata = new MediaMetadata({ title, artist, artwork: cover ? [{ src: cover }] : [] })
 }
 
-/** Each of the system's buttons has one listener. */
+/** Each of the system's buttons calls the latest listener only. */
 function onButton(actions: MediaSessionAction[], run: MediaSessionActionHandler): () => void {
   const listen = (handler: MediaSessionActionHandler | null) => {
     for (const action of actions) navigator.mediaSession?.setActionHandler(action, handler)
@@ -61,7 +61,7 @@ function onButton(actions: MediaSessionAction[], run: MediaSessionActionHandler)
 
 const soundEvents = {
   time: 'timeupdate',
-  // Not "play": an address that fails tells that too.
+  // The browser's "play" also comes for an address that then fails.
   play: 'playing',
   pause: 'pause',
   canplay: 'canplay',
@@ -69,14 +69,14 @@ const soundEvents = {
   error: 'error',
 } as const
 
-/** A play that was stopped at once is none, nor is the end of a sound a pause. */
+/** Ignores a `play` that is paused again at once, and the `pause` that comes with `ended`. */
 const overtaken: Partial<Record<AudioEvent, (sound: HTMLAudioElement) => boolean>> = {
   play: (sound) => sound.paused,
   pause: (sound) => sound.ended || !sound.paused,
 }
 
 const sounds: HTMLAudioElement[] = []
-/** Whether any of the app's players is at it. */
+/** Whether any of the app's players is playing. */
 export const isSounding = (): boolean => sounds.some(({ paused }) => !paused)
 onAppQuit(() => sounds.forEach((sound) => sound.pause()))
 
@@ -84,7 +84,7 @@ export function createAudioPlayer(): AudioPlayer {
   const sound = new Audio()
   sounds.push(sound)
   soundAfterTap(sound)
-  /** What has failed is fetched anew, from where it was. */
+  /** Fetches a sound that has failed anew and goes on where it was. */
   function mend(): void {
     const { currentTime } = sound
     sound.load()
@@ -153,7 +153,7 @@ export const createMediaNotification = (): MediaNotification => ({
   async create() {},
   cancel: () => setState('none'),
   setPlaying: (playing) => setState(playing ? 'playing' : 'paused'),
-  /** The system follows the sound by itself. */
+  /** The browser tells the system by itself. */
   setPosition() {},
   async update({ songName, artistsName, picUrl }) {
     if (deviceProfile().permissions?.POST_NOTIFICATIONS === 'denied') return { code: -2 }

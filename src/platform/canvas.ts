@@ -8,7 +8,7 @@ export interface Canvas {
   toFile(type?: 'png' | 'jpeg', quality?: number): Promise<LocalPath>
 }
 
-/** One draws in px of `width` × `height`; the file has `ratio` times as many. */
+/** `draw` uses px of `width` × `height`; the file gets `ratio` times as many. */
 export function createCanvas(width: number, height: number, ratio = 1): Canvas {
   const element = document.createElement('canvas')
   element.width = Math.round(width * ratio)
@@ -43,7 +43,7 @@ export const loadPicture = (src: string): Promise<HTMLImageElement> =>
     return picture
   })
 
-/** Its middle fills the size, as far as it fits the shape. */
+/** Draws the middle part of a picture so that it fills the given size. */
 export function drawFilling(
   context: CanvasRenderingContext2D,
   picture: HTMLImageElement,
@@ -54,7 +54,7 @@ export function drawFilling(
   context.drawImage(picture, (to.width - width) / 2, (to.height - height) / 2, width, height)
 }
 
-/** A picture address; no margin, and readable with a third of it covered. */
+/** Returns the address of a QR code without a margin. It can be read with a third of it covered. */
 export async function qrCode(text: string, size: number): Promise<string> {
   const { encode } = await import('uqr')
   const { data } = encode(text, { ecc: 'H', border: 0 })
@@ -77,7 +77,7 @@ export const readPixels = (src: string, width: number, height: number): Promise<
     return context.getImageData(0, 0, width, height)
   })
 
-/** An element as it stands, in `scale` times its pixels. Its pictures have loaded by then, else they are missing. */
+/** Draws an element as it shows, with `scale` times its pixels. Pictures that have not loaded yet are missing. */
 export async function elementToPng(element: HTMLElement, scale: number): Promise<Blob> {
   const { offsetWidth: width, offsetHeight: height } = element
   // By itself the renderer would fetch every file of every font.

@@ -8,7 +8,7 @@ export interface CarrierActions {
   leave(): void
 }
 
-/** Returns what takes the layer away. */
+/** Returns a function that closes the layer. */
 export function showCarrierLayer(screen: CarrierScreen, actions: CarrierActions): () => void {
   const place = document.body.appendChild(document.createElement('div'))
   const layer = createApp(CarrierLogin, { screen, actions })

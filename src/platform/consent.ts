@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import type { Consent } from './app'
 import ConsentDialog from './ConsentDialog.vue'
 
-/** Asks before the app itself is there; the back key has nothing to close. */
+/** Asks before the app itself starts. */
 export function askConsent(consent: Consent): Promise<boolean> {
   return new Promise((resolve) => {
     const place = document.body.appendChild(document.createElement('div'))

@@ -7,11 +7,11 @@ export type SqlValue = string | number | null
 
 interface OpenDatabase {
   sqlite: SqlJsStatic
-  /** For reading. The stored image counts, since other windows of the app change it too. */
+  /** The copy in memory, for reading. The stored image is the truth, since other windows of the app change it too. */
   copy: Database
-  /** A browser that keeps nothing has no image: the copy is then all there is, until the app ends. */
+  /** False in a browser that stores nothing: then only the copy in memory exists, until the app ends. */
   isKept: boolean
-  /** Those of one moment share one save. */
+  /** Changes that are asked for at the same moment are saved together. */
   changes: Change[]
   saved?: Promise<void>
 }
@@ -64,7 +64,7 @@ async function fetchWasm(): Promise<ArrayBuffer> {
   return answer.arrayBuffer()
 }
 
-/** `null` from a browser that keeps nothing. */
+/** Answers `null` in a browser that stores nothing. */
 async function storedImage(name: string): Promise<Uint8Array | null | undefined> {
   try {
     return await get<Uint8Array>(name, images())
@@ -80,7 +80,7 @@ async function opened(name: string): Promise<OpenDatabase> {
   return database
 }
 
-/** Finds all changes that were asked for before. */
+/** Reads after all changes that were asked for before. */
 export async function select<T>(name: string, sql: string, values: SqlValue[] = []): Promise<T[]> {
   const database = await opened(name)
   await database.saved
@@ -119,7 +119,7 @@ async function save(name: string, database: OpenDatabase): Promise<void> {
   }
 }
 
-/** The image after the changes; one that fails does not stop the others. */
+/** Answers the image after all changes. A change that fails does not stop the others. */
 function changed(database: Database, changes: Change[]): Uint8Array {
   for (const change of changes) {
     try {

@@ -45,11 +45,11 @@ export interface DeviceProfile extends Partial<Device> {
 
 const LAST_PROFILE = `${OWN_PREFIX}device`
 const PATIENCE = 2000
-/** At the first start nothing could stand in for the answer. */
+/** The first start waits longer, since no earlier profile could replace the answer. */
 const FIRST_PATIENCE = 10_000
 
 let profile: DeviceProfile = {}
-/** What title bar and tab bar take from the window; the page stack tells. */
+/** The height that title bar and tab bar take from the window. The page stack provides it. */
 export const windowBars = { height: () => 0 }
 
 export const deviceProfile = (): Readonly<DeviceProfile> => profile
@@ -86,7 +86,7 @@ function describe({ platform, deviceType, model, osVersion }: Device): string {
 }
 
 let uuid = ''
-/** Drawn at the first start and kept. */
+/** A random id that is made at the first start and stored. */
 function drawnUuid(): string {
   const key = `${OWN_PREFIX}uuid`
   uuid ||= storage.get(key)

@@ -43,7 +43,7 @@ export const choices = shallowReactive<OpenChoice[]>([])
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 let endToast: (() => void) | undefined
 
-/** Resolves at its end. */
+/** Resolves when the toast has gone. */
 export function toast(text: string, options: { icon?: 'success'; ms?: number; mask?: boolean } = {}): Promise<void> {
   clearTimeout(toastTimer)
   endToast?.()
@@ -98,6 +98,6 @@ function askOnce<T, L extends { id: number }>(
 export const ask = (question: Question): Promise<boolean> =>
   askOnce(questions, question.dismissed ?? false, (id, answer) => ({ ...question, id, answer }))
 
-/** Counts from 1; 0 when cancelled. */
+/** Answers the place of the chosen action, counted from 1, or 0 when the user cancels. */
 export const chooseAction = (actions: string[], cancelText = '取消'): Promise<number> =>
   askOnce(choices, 0, (id, choose) => ({ id, actions, cancelText, choose }))

@@ -13,7 +13,7 @@ const KEPT_BYTES = 200 * 1024 * 1024
 const temporary = new Map<LocalPath, Blob>()
 const urls = new Map<LocalPath, string>()
 
-/** How long a file was unused stands apart from it: looking for the oldest reads no contents. */
+/** The time of a file's last use is kept apart from the file, so that finding the oldest reads no contents. */
 let stores: Record<'contents' | 'uses', UseStore> | undefined
 const kept = () =>
   (stores ??= {
@@ -70,7 +70,7 @@ async function put(path: LocalPath, content: Blob): Promise<void> {
   await set(path, content, kept().contents)
 }
 
-/** The longest unused files go first. */
+/** Deletes files until there is room, those first that were unused for longest. */
 async function makeRoom(path: LocalPath, size: number): Promise<void> {
   const others = (await entries<LocalPath, Use>(kept().uses)).filter(([other]) => other !== path)
   let total = size
@@ -90,7 +90,7 @@ async function find(path: LocalPath): Promise<Blob | undefined> {
   return content
 }
 
-/** Resolves with any HTTP status; a file is there only when it is 200. */
+/** Resolves with any HTTP status. The file is kept only when the status is 200. */
 export async function download(url: string, to?: LocalPath): Promise<{ status: number; path: LocalPath }> {
   const { status, content } = await fetchFile(url).catch(() => {
     throw new PlatformError('The file could not be fetched')

@@ -26,7 +26,7 @@ const dataUrl = async (src: string): Promise<string> => {
   })
 }
 
-/** What the element writes in that font. */
+/** The letters that the element shows in that font. */
 function lettersIn(element: HTMLElement, family: string): string {
   const parts = [element, ...element.querySelectorAll('*')]
   return parts

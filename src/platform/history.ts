@@ -8,7 +8,7 @@ interface Mark {
   depth: number
   route?: string
   query?: Query
-  /** On the floor: nothing was open in this window before the app. */
+  /** True on entry 0 when nothing was open in this window before the app. */
   isFirst?: boolean
 }
 
@@ -22,7 +22,7 @@ let line: Promise<unknown> = Promise.resolve()
 const addressOf = (route: string, query: Query) => `#/${pageAddress(route, query)}`
 const markNow = () => (history.state ?? {}) as Partial<Mark>
 
-/** The page that the app was opened with, also from before a reload. */
+/** The address of the page that the app was opened at, or that was in front before a reload. */
 export function openedAddress(): string {
   const { route, query } = markNow()
   if (route) return buildUrl(`/${route}`, query)
@@ -45,7 +45,7 @@ function travel(steps: number): void {
   else history.go(steps)
 }
 
-/** Moves without being taken for the back key. */
+/** Moves through the history; the `popstate` that follows does not count as the back key. */
 async function go(steps: number): Promise<void> {
   if (!steps) return
   await new Promise<void>((resolve) => {
@@ -105,8 +105,8 @@ export function mirror(pages: number, route: string, query: Query): Promise<void
 }
 
 /**
- * From the floor: past it lies whatever was open before the app. Answers false where nothing was: then the app stays
- * as it is, and the phone closes the window when the key is pressed once more.
+ * Leaves the app for the page that was open in this window before. Answers false when there was none: then the app
+ * stays as it is, and the phone closes the window when the key is pressed once more.
  */
 export function leaveApp(route: string, query: Query): boolean {
   const { isFirst } = markNow()

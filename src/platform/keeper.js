@@ -4,7 +4,7 @@
  */
 const PATIENCE = 4000
 
-/** Its name tells what an asset holds, so a kept one is never old. */
+/** An asset's name changes with its contents, so a kept asset is never out of date. */
 const isAsset = (path) => path.startsWith('/assets/')
 
 /** Proxies, and hosts with a fallback page, answer with something else at times, and call it a success. */
@@ -31,7 +31,7 @@ async function replaceEverywhere(asset, answer) {
   }
 }
 
-/** One file after the other: the app that runs is in no hurry for them, and needs the line itself. */
+/** Fetches one file after the other, so that the running app keeps most of the connection. */
 async function keepFiles() {
   const kept = await caches.open(build)
   for (const file of Object.keys(files)) {
@@ -43,7 +43,7 @@ async function keepFiles() {
   }
 }
 
-/** A browser comes to this once the last window with an older build has closed. */
+/** The browser calls this once the last window with an older build has closed. */
 async function forgetOlderBuilds() {
   const older = (await caches.keys()).filter((name) => name.startsWith('morvatell-') && name !== build)
   await Promise.all(older.map((name) => caches.delete(name)))
@@ -59,7 +59,7 @@ async function newest(request, file) {
 addEventListener('install', (event) => event.waitUntil(keepFiles()))
 addEventListener('activate', (event) => event.waitUntil(forgetOlderBuilds()))
 
-/** What is no file of the app is left to the browser. */
+/** The browser itself answers requests for anything that is no file of the app. */
 addEventListener('fetch', (event) => {
   const { request } = event
   const { origin, pathname } = new URL(request.url)

@@ -26,7 +26,7 @@ type PageHook<E extends keyof PageEvents> = (...data: PageEvents[E]) => unknown
 
 /** The hooks that a page and the components below it have registered. */
 export class PageScope {
-  /** Once the page was mounted: what comes later has missed the first show. */
+  /** True once the page is mounted. A component that is created later has missed the first `show`. */
   ready = false
   private readonly hooks = new Map<keyof PageEvents, Set<PageHook<never>>>()
 
@@ -38,7 +38,7 @@ export class PageScope {
     return () => void hooks.delete(run as PageHook<never>)
   }
 
-  /** What the hooks answer; one that throws does not stop the others. */
+  /** Returns the answers of all hooks. A hook that throws does not stop the others. */
   emit<E extends keyof PageEvents>(event: E, ...data: PageEvents[E]): unknown[] {
     const hooks = [...(this.hooks.get(event) ?? [])] as unknown as PageHook<E>[]
     return hooks.map((run) => guarded(() => run(...data)))
@@ -110,7 +110,7 @@ type EveryPageHooks = Partial<Record<'load' | 'show' | 'hide' | 'unload', (page:
 const everyPage: EveryPageHooks[] = []
 export const onEveryPage = (hooks: EveryPageHooks): void => void everyPage.push(hooks)
 
-/** For the page stack: what every page hears goes before the page's own hooks. */
+/** The page stack calls this before the page's own hooks. */
 export function tellEveryPage(event: keyof EveryPageHooks, page: OpenPage): void {
   for (const hooks of everyPage) guarded(() => hooks[event]?.(page))
 }
@@ -144,10 +144,10 @@ export function offerBackKey(scope: PageScope | undefined): boolean {
 
 const FIRST_SCREEN = 1500
 let firstScreenStood = () => {}
-/** What no screen waits for begins when the first one stands, or when that takes long. */
+/** Resolves when the first screen shows, or when that takes too long. Work that no screen waits for begins then. */
 export const firstScreen = new Promise<void>((resolve) => (firstScreenStood = resolve))
 export const firstScreenStands = (): void => firstScreenStood()
-/** For pages that may be the first: what has been drawn now is on the screen a frame later. */
+/** The pages that may be the first call this when they are drawn. They are on the screen one frame later. */
 export const firstScreenDrawn = (): void => void requestAnimationFrame(() => setTimeout(firstScreenStands))
 
 const LATEST = 3000
@@ -156,7 +156,7 @@ const SOON = 200
 const idle = () =>
   new Promise((resolve) => void (globalThis.requestIdleCallback?.(resolve) ?? setTimeout(resolve, SOON)))
 
-/** For what is large and can wait: after the first screen, once the browser has nothing better to do. */
+/** Large files that can wait are loaded after this: the first screen shows, and the browser is idle. */
 export async function quietMoment(): Promise<void> {
   const latest = new Promise((resolve) => setTimeout(resolve, LATEST))
   await firstScreen
@@ -175,7 +175,7 @@ export async function keepShown<T>(task: Promise<T>): Promise<T> {
 }
 
 const returnHooks = new Set<() => void>()
-/** Each time that the user comes back to the app, from its own pickers too. */
+/** Runs each time that the user comes back to the app, also from one of its own pickers. */
 export function onReturn(run: () => void): () => void {
   returnHooks.add(run)
   return () => void returnHooks.delete(run)

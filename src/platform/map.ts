@@ -24,7 +24,7 @@ export interface MapView {
 
 export interface MapHandle {
   view(): MapView
-  /** Resolves when it has arrived or was overtaken. */
+  /** Resolves when the map has arrived, or when another move has begun. */
   moveTo(to: Partial<MapView>, ms?: number): Promise<void>
 }
 

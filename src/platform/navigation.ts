@@ -18,20 +18,20 @@ export interface PageStyle {
   title?: string
   ownBar?: boolean
   lightStatusText?: boolean
-  /** Of the phone's own bar; usually it follows from its text. */
+  /** The colour of the phone's status bar. Without one it follows from the bar's text. */
   systemBar?: string
   transparent?: boolean
   pullDown?: boolean
   bottomDistance?: number
   swipeBack?: boolean
   keyboard?: 'resize' | 'pan'
-  /** Shows what belongs to the user: for the next one it is made anew. */
+  /** The page shows data of the signed-in user, so it is made anew when another user logs in. */
   personal?: boolean
 }
 
 export interface PageTable {
   entry: string
-  /** Their icons are SVG paths on a grid of 256: files would each take their time at the start. */
+  /** Icons are SVG paths on a grid of 256. As files they would delay the start. */
   tabs: { path: string; text: string; icon: string; activeIcon: string }[]
   pages: Record<string, PageStyle>
 }
@@ -54,7 +54,7 @@ let table: PageTable = { entry: '', tabs: [], pages: {} }
 let loadCode: (path: string) => Promise<Component> = () => Promise.reject(new Error('no pages yet'))
 let lastId = 0
 
-/** Whoever was logged in last. */
+/** The id of the user who was logged in last. */
 export const pagesUser = ref<string | number>('')
 
 /** The current tab or the one lone page, then the pages opened above it. */
@@ -91,7 +91,7 @@ const changes = ref(0)
 /** While a page comes in or goes: the second tap of a hasty finger is not meant for what comes into sight. */
 export const pagesChange = computed(() => changes.value > 0)
 
-/** It takes its time even where nothing moves. */
+/** Counts a change of pages for as long as its animation takes, also on phones that show no animation. */
 async function change(): Promise<void> {
   changes.value += 1
   await nextTick()
@@ -168,13 +168,13 @@ interface Opener {
   (url: string, query?: QueryInput): Promise<boolean>
 }
 
-/** Asking once more for the page that is just coming in opens nothing. */
+/** Whether this page is just coming in: asking for it once more opens no second one. */
 function comesIn(address: string): boolean {
   const { route, query } = frontPage.value?.page ?? { route: '', query: {} }
   return pagesChange.value && pageAddress(route, query) === address
 }
 
-/** `afresh`: even a tab that is alive, or the page in front, is made anew. */
+/** With `afresh` the page is made anew even when it is a tab that is alive, or in front. */
 function opener(place: (route: string, query: Query, component: Component) => void, afresh = false): Opener {
   const opening = new Map<string, { row: Row; opened: Promise<boolean> }>()
   return (url, input = {}) => {
@@ -295,7 +295,7 @@ export async function closePages(pages: readonly OpenPage[]): Promise<void> {
   if (closing.length) await settle()
 }
 
-/** Answers false when there is nothing to close: a tab alone. */
+/** Closes the uppermost layer or page. Answers false when only a tab is left. */
 function closeByKey(pages: number): boolean {
   const front = frontPage.value
   if (offerBackKey(front?.scope) || !front) return true
@@ -332,7 +332,7 @@ function openTyped(address: string): void {
   void openPage(address)
 }
 
-/** Comes before the first page: the back key must not leave what the app asks before that. */
+/** Call it before the first page opens, so that the back key does not leave the question of the first start. */
 export function listenForBackKey(): void {
   handOver(openedAddress())
   startHistory(pressBack, openTyped)

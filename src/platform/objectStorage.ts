@@ -10,7 +10,7 @@ export interface StoredObject {
 
 const SLICED_ABOVE = 10_485_760
 
-/** No key is in the app: a server hands out tickets for a short time. */
+/** The app holds no key of the bucket: a server hands out tickets that are valid for a short time. */
 const tickets = definePort<{ ticket(): Promise<COS.Credentials> }>('objectStorage')
 
 let client: COS | undefined

@@ -1,7 +1,7 @@
 import { keepShown, onReturn } from './lifecycle'
 import { definePort, PlatformError } from './port'
 
-/** What WeChat Pay wants to know, as the backend has signed it. */
+/** The order as the backend has signed it for WeChat Pay. */
 export interface WechatOrder {
   appid: string
   noncestr: string
@@ -12,7 +12,7 @@ export interface WechatOrder {
   timestamp: string
 }
 
-/** What a payment that the user has left rejects with. */
+/** The message of the rejection when the user has cancelled a payment. */
 export const PAYMENT_CANCELLED = 'requestPayment:fail [payment微信:-2]User canceled'
 
 /** What one rejects with whose outcome WeChat has not told. */
@@ -46,7 +46,7 @@ export const payWithWechat = (order: WechatOrder, taken: () => void): Promise<vo
   answered(payment.call.payWithWechat(order), taken)
 export const payInWechatBrowser = (config: object, taken: () => void): Promise<void> =>
   answered(payment.call.payInWechatBrowser(config), taken)
-/** Mobile browsers leave for a page of WeChat's. */
+/** Opens WeChat's payment page in place of the app, as mobile browsers need it. */
 export const openPayPage = (url: string): void => void payment.call.openPayPage(url).catch(console.warn)
 export const askSubscription = (templateIds: string[]): Promise<Record<string, string>> =>
   keepShown(payment.call.askSubscription(templateIds))

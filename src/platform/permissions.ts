@@ -27,7 +27,7 @@ const refusedForGood = new Set<PermissionId>()
 const stateOf = (id: PermissionId) =>
   answers.get(id) ?? ((deviceProfile().permissions?.[id] ?? 'undetermined') as PermissionState)
 
-/** Asks nobody. */
+/** Reads the permission without asking the user. */
 export const checkPermission = async (id: PermissionId): Promise<PermissionState> => stateOf(id)
 
 export async function hasScope(scope: string): Promise<boolean> {

@@ -11,7 +11,7 @@ export interface PushEvent {
   data: { title: string; content: string; payload: object | string }
 }
 
-/** The push service may know the id all the same. */
+/** The push service may know the client's id although the request for it has failed. */
 export class PushIdError extends PlatformError {
   declare cid?: string
 }
@@ -23,7 +23,7 @@ interface PushCalls {
 }
 const push = definePort<PushCalls, PushEvent>('push')
 
-/** '' until known. */
+/** The id is '' until the phone knows it. */
 export const pushClientId = (): string => deviceProfile().pushClientId ?? ''
 
 export async function requestPushClientId(): Promise<{ cid: string }> {
@@ -37,7 +37,7 @@ export async function requestPushClientId(): Promise<{ cid: string }> {
 
 let handler: ((event: PushEvent) => void) | undefined
 
-/** One handler. A tap that started the app waits at its sender until somebody listens. */
+/** There is one handler. A tap that has started the app waits at its sender until this handler listens. */
 export function onPush(run: (event: PushEvent) => void): void {
   if (!handler) push.on(receive)
   handler = run
@@ -53,7 +53,7 @@ function receive(event: PushEvent): void {
   else storage.set(TAPPED, event.data)
 }
 
-/** For an app that is back, and stays. */
+/** Call it when the app is back and does not start anew. */
 export function openWaitingTap(): void {
   const data = storage.get<PushEvent['data']>(TAPPED)
   storage.remove(TAPPED)
@@ -65,7 +65,7 @@ export interface Banner {
   notice: PushEvent['data']
 }
 
-/** At the top of the app, newest first. */
+/** The notices that show at the top of the app, newest first. */
 export const banners = shallowReactive<Banner[]>([])
 const MOST = 3
 const SHOWN_FOR = 6000

@@ -2,7 +2,7 @@ import { createCanvas, loadPicture } from './canvas'
 import { pickPictures } from './media'
 import { PlatformError } from './port'
 
-/** A code is found in a smaller picture too, and sooner. */
+/** A code is found faster in a smaller picture. */
 const LARGEST = 1200
 
 /** Photographs a QR code and reads it; '' when cancelled. */

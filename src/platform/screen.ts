@@ -6,7 +6,7 @@ export function setTitle(title: string): void {
   if (frontPage.value) frontPage.value.title = title
 }
 
-/** A tab hides the bar for itself only: on the others it is the way out. */
+/** A tab hides the tab bar for itself only: on the other tabs people need the bar to get away. */
 export const tabBarState = reactive({ hiddenOn: '', dots: new Set<number>() })
 export const hasTabBar = (): boolean => Boolean(currentTab.value) && currentTab.value !== tabBarState.hiddenOn
 export const tabBar = {
@@ -34,7 +34,7 @@ export function colorSystemBar(color: string): void {
   document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color)
 }
 
-/** For the page in front. */
+/** Changes the title of the page in front. */
 export function allowSwipeBack(on: boolean): void {
   if (frontPage.value) frontPage.value.swipeBack = on
 }
@@ -66,7 +66,7 @@ async function move(scroller: Element, ms: number, topAt: (progress: number) => 
   taken.abort()
 }
 
-/** Where to may change on the way. */
+/** The target may be a function, since it may move while the page scrolls. */
 type Target = number | (() => number)
 const now = (target: Target) => (typeof target === 'function' ? target() : target)
 

@@ -3,7 +3,7 @@ import { onNetworkChange } from './network'
 
 const retries = new Set<() => void>()
 
-/** Runs whenever there is hope again for what did not come: the network is back, or the user has come to a page. */
+/** Runs whenever a second try may succeed: the network is back, or the user has opened another page. */
 export function onHope(run: () => void): () => void {
   retries.add(run)
   return () => void retries.delete(run)
@@ -34,7 +34,7 @@ export function secondTries(run: () => void): { failed(): void; end(): void } {
   }
 }
 
-/** Pictures that failed come by themselves later, wherever they stand. */
+/** Loads all pictures of the app again that have failed. */
 function loadBrokenPictures(): void {
   const broken = new Set<EventTarget | null>()
   addEventListener('error', ({ target }) => void broken.add(target), true)

@@ -3,10 +3,10 @@
  * may sound from then on, whatever it is given to play.
  */
 const waiting = new Set<HTMLMediaElement>()
-/** Muted because the browser asked for it, not by the user. */
+/** Players that were muted because the browser demanded it, not by the user. */
 const silenced = new WeakSet<HTMLMediaElement>()
 export const isSilenced = (player: HTMLMediaElement): boolean => player.muted && silenced.has(player)
-/** From the first refusal until the next tap films start without sound: asking each time would hold them up. */
+/** True from the first refusal until the next tap. Films then start without sound at once, instead of asking again. */
 let isQuiet = false
 
 function free(): void {
@@ -33,7 +33,7 @@ export function joinPlayers(player: HTMLMediaElement): () => void {
   return () => void waiting.delete(player)
 }
 
-/** A start that a pause or another film overtakes is no refusal. */
+/** Answers false only when the browser refuses to play. A start that is interrupted by a pause is no refusal. */
 async function isAllowed(player: HTMLMediaElement): Promise<boolean> {
   try {
     await player.play()
@@ -50,7 +50,7 @@ function silence(player: HTMLMediaElement): void {
   silenced.add(player)
 }
 
-/** Without sound if it must be; false when not even that is allowed. */
+/** Plays without sound when the browser allows nothing else. Answers false when it does not allow even that. */
 export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
   const isFilm = player instanceof HTMLVideoElement
   if (isFilm && isQuiet) silence(player)

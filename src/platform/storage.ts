@@ -1,11 +1,11 @@
-/** Entries of the platform itself lie beside the app's, under this prefix, and are none of the app's. */
+/** The keys of the platform's own entries begin with this; the app does not see these entries. */
 export const OWN_PREFIX = 'platform/'
 
 const LIMIT_KB = 5120
-/** What the browser refused to keep: it holds until the app ends. */
+/** Entries that the browser refused to store. They last until the app ends. */
 const refused = new Map<string, string>()
 
-/** There is none in a browser that keeps nothing: even looking for it may throw. */
+/** Some browsers store nothing, and throw as soon as a page looks for their storage. */
 function browserStorage(): Storage | null {
   try {
     return localStorage

@@ -61,5 +61,5 @@ function stop(tap: Event): void {
   tap.stopImmediatePropagation()
 }
 
-/** For what changes under the finger without being replaced: heard first (`.capture`), it keeps the second tap away. */
+/** Drops the second tap on an element that the first one has changed. Listen with `.capture`, so that it runs first. */
 export const dropSecondTap = (tap: MouseEvent): void => void (isSecondTap() && stop(tap))

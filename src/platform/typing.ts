@@ -1,6 +1,6 @@
 const fields = new Set<HTMLElement>()
 
-/** Fields whose page has closed hold nothing any more. */
+/** Forgets the fields of pages that have closed. */
 function forgetClosed(): void {
   for (const field of fields) if (!field.isConnected) fields.delete(field)
 }

@@ -1,24 +1,24 @@
 let wish = 0
 
-/** Each tap is a new wish of the user. So is what reaches the app without one: the back key, a notification. */
+/** Each tap is a new wish of the user, and so are the back key, a notification and a typed address. */
 export const wishAnew = (): void => void (wish += 1)
 addEventListener('click', wishAnew, true)
 
-/** The navigations that the app makes for one wish, which may be several. They run one after the other. */
+/** The navigations that the app makes for one wish of the user. They run one after the other. */
 export class Row {
   wish = wish
   isOver = false
   last: Promise<unknown> = Promise.resolve()
-  /** For the navigation that is waiting just now. */
+  /** Called at the end of the row. The navigation that waits for its page sets it. */
   onOver = () => {}
 
-  /** What has not happened yet never does. */
+  /** Cancels the navigations that have not happened yet. */
   end(): void {
     this.isOver = true
     this.onOver()
   }
 
-  /** The user has just asked for the same once more. */
+  /** Keeps the row alive when the user asks for the same page once more. */
   renew(): void {
     this.wish = wish
   }
@@ -26,7 +26,7 @@ export class Row {
 
 let row = new Row()
 
-/** The row of the present wish, which ends that of the wish before. */
+/** Answers the row of the latest wish and ends the row of an older one. */
 export function currentRow(): Row {
   if (row.isOver || row.wish !== wish) {
     row.end()
@@ -35,7 +35,7 @@ export function currentRow(): Row {
   return row
 }
 
-/** Answers `none` when the user has overtaken this navigation. */
+/** Runs a navigation after the others of its row. Answers `none` when a newer wish has cancelled it. */
 export function inTurn<T>(run: (row: Row) => Promise<T>, none: T): Promise<T> {
   const mine = currentRow()
   const turn = mine.last.then(() => (mine.isOver ? none : run(mine)))
