@@ -204,8 +204,9 @@ export function speciesText(key: SpeciesKey, { kind, name, latin, order }: Speci
   }
 }
 
-/** For a card: its own sentence, or when and where it can be met. */
-export const speciesDigest = (key: SpeciesKey): string => written[key]?.line ?? speciesText(key, species[key]).season
+/** For a card: its own sentence, or what a specimen's label tells. */
+export const speciesDigest = (key: SpeciesKey): string =>
+  written[key]?.line ?? `${species[key].order}，${species[key].latin}`
 
 /** "11月到次年3月" goes over the new year; a season without months is the whole year. */
 export function monthsOf(season: string): number[] {
