@@ -23,6 +23,17 @@ test('the first start asks for consent, shows what it is about, and asks only on
   await home(page).waitFor()
 })
 
+test('the first start asks for consent, too, when the code of the question did not come at once', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('device', { consent: false })
+  await page.route('**/assets/consent*', (route) => route.abort(), { times: 1 })
+  await sandbox.open(page)
+  await button(page, '同意').click()
+  await home(page).waitFor()
+})
+
 test('nobody answers about the device: the app starts as on the one of the last start', async ({ page, sandbox }) => {
   await sandbox.open(page)
   await home(page).waitFor()

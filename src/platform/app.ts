@@ -1,5 +1,6 @@
 import { deviceProfile, isIos } from './device'
 import { definePort } from './port'
+import { untilItComes } from './secondTry'
 import { OWN_PREFIX, storage } from './storage'
 
 const shell = definePort<{ closeSplash(): Promise<void> }, { state: 'hidden' | 'shown' }>('app')
@@ -65,7 +66,7 @@ export interface Consent {
 export async function firstStartConsent(consent: Consent): Promise<void> {
   const key = `${OWN_PREFIX}consent`
   if (isIos() || deviceProfile().consent || storage.get(key) === consent.version) return
-  const { askConsent } = await import('./consent')
+  const { askConsent } = await untilItComes(() => import('./consent'))
   if (await askConsent(consent)) return storage.set(key, consent.version)
   quitApp()
   await new Promise<never>(() => {})

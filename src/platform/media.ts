@@ -1,6 +1,7 @@
 import { createCanvas, decodable, drawFilling, loadPicture } from './canvas'
 import { download, fileUrl, isLocalPath, readFile, writeFile, type LocalPath } from './files'
-import { closeOnBack, keepShown } from './lifecycle'
+import { toast } from './feedback'
+import { closeOnBack, frontScope, keepShown } from './lifecycle'
 import { coverApp } from './modal'
 import { withoutTpg } from './pictureFormat'
 import { PlatformError } from './port'
@@ -97,18 +98,13 @@ export async function saveToAlbum(path: LocalPath): Promise<void> {
 /** A hasty finger taps twice: its second tap neither opens the pictures again nor closes them, in ms. */
 const HASTE = 600
 
-let isPreviewing = false
+let previews = 0
 
 /** Full screen, from `start` on: a place in the list, or one of the addresses. Resolves when open. */
 export async function previewPictures(srcs: string[], start: number | string = 0): Promise<void> {
-  // While the first ones are on their way, the user may tap again.
-  if (isPreviewing || isSecondTap()) return
-  isPreviewing = true
-  let forget = () => {}
-  const end = () => {
-    isPreviewing = false
-    forget()
-  }
+  if (isSecondTap()) return
+  const mine = ++previews
+  const page = frontScope()
   try {
     const [{ showImagePreview }, images] = await Promise.all([
       import('vant/es/image-preview'),
@@ -116,13 +112,16 @@ export async function previewPictures(srcs: string[], start: number | string = 0
       import('vant/es/image-preview/style'),
       import('./previewPictures.css'),
     ])
+    // While the first ones are on their way, the user may tap again or leave the page.
+    if (mine !== previews || frontScope() !== page) return
     const openedAt = performance.now()
+    let forget = () => {}
     const preview = showImagePreview({
       images,
       startPosition: typeof start === 'string' ? Math.max(0, srcs.indexOf(start)) : start,
       closeOnPopstate: false,
       beforeClose: () => performance.now() - openedAt > HASTE,
-      onClose: end,
+      onClose: () => forget(),
     })
     // It covers whatever a tapped notification opens below it.
     const forgetBack = closeOnBack(() => preview?.close(), null)
@@ -132,7 +131,7 @@ export async function previewPictures(srcs: string[], start: number | string = 0
       uncover()
     }
   } catch (failure) {
-    end()
-    throw failure
+    console.warn(failure)
+    if (mine === previews) void toast('图片打开失败，请检查网络情况')
   }
 }

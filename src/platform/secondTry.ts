@@ -34,6 +34,20 @@ export function secondTries(run: () => void): { failed(): void; end(): void } {
   }
 }
 
+/** Loads again after each failure. */
+export function untilItComes<T>(load: () => Promise<T>): Promise<T> {
+  return new Promise((resolve) => {
+    const tries = secondTries(ask)
+    function ask(): void {
+      load().then((answer) => {
+        tries.end()
+        resolve(answer)
+      }, tries.failed)
+    }
+    ask()
+  })
+}
+
 /** Loads all pictures of the app again that have failed. */
 function loadBrokenPictures(): void {
   const broken = new Set<EventTarget | null>()
