@@ -1,34 +1,22 @@
-import { ref, shallowRef } from 'vue'
+import { computed } from 'vue'
 import type { Envelope } from '@/api/apiClient'
 import type { MerchantOrder } from '@/api/records/orders'
 import { toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/lifecycle'
-import { handleErrorMessage } from '@/utils/errors'
-import { useAutoReload } from './useAutoReload'
 import { usePage } from './usePage'
+import { useRecord } from './useRecord'
 
 /** The order that a merchant's page is opened for, as it is at each show. */
 export function useMerchantOrder(pageName: string, read: (id: string) => Promise<Envelope<MerchantOrder>>) {
-  const { query, forView, isInFront } = usePage({ pageName })
-  const order = shallowRef<MerchantOrder | null>(null)
-  const hasFailed = ref(false)
-
-  async function load(): Promise<void> {
-    hasFailed.value = false
-    try {
-      order.value = (await forView(read(query.oid!))).data
-      hasFailed.value = !order.value
-    } catch (failure) {
-      hasFailed.value = true
-      handleErrorMessage(failure)
-    }
-  }
-  if (query.oid) {
-    onPageShow(() => void (hasFailed.value || load()))
-    useAutoReload(() => hasFailed.value, load)
-  } else {
-    hasFailed.value = true
+  const page = usePage({ pageName })
+  const { oid } = page.query
+  // This hook comes before that of the record, which loads by itself after a failure.
+  if (oid) onPageShow(() => void (state.value === 'failed' || load()))
+  const { record: order, state, load } = useRecord(page, () => read(oid!))
+  if (!oid) {
+    state.value = 'none'
     void toast('订单不存在', { ms: 2000 })
   }
-  return { order, hasFailed, load, isInFront }
+  const hasFailed = computed(() => state.value === 'failed' || state.value === 'none')
+  return { order, hasFailed, load, isInFront: page.isInFront }
 }
