@@ -56,6 +56,21 @@ test('from the travel tab over a plan to its places, and back to plan again', as
     ])
 })
 
+test('of the cards on the travel tab the one tapped last opens, though the page of the first is slow to come', async ({
+  page,
+  sandbox,
+}) => {
+  const theme = await holdBack(page, '/assets/filterResults')
+  await sandbox.open(page, TRAVEL)
+  await page.getByRole('list').first().getByRole('button').first().click()
+  await theme.asked()
+  await page.getByRole('button', { name: /开始规划/ }).click()
+  await expectPage(page, 'explore/plan/planner')
+  await theme.letCome()
+  await page.goBack()
+  await expectPage(page, 'explore/plan/index')
+})
+
 test('sub-themes choose the themes above them, and outlive a restart', async ({ page, sandbox }) => {
   await sandbox.open(page, PLANNER)
   await button(page, '下一步').click()

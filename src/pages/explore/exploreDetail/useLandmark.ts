@@ -9,7 +9,7 @@ import { switchTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 
 /** The landmark that the page's query names. Its name and picture stand after the first answer, all else after the second. */
-export function useLandmark({ query, forView, later }: Page) {
+export function useLandmark({ query, forView, later, isInFront, close }: Page) {
   const store = useAppStore()
   const header = shallowRef<Landmark | null>(null)
   const landmark = shallowRef<Landmark | null>(null)
@@ -34,7 +34,7 @@ export function useLandmark({ query, forView, later }: Page) {
 
   function leave(): void {
     void toast('当前地标不存在')
-    later(1500, () => void switchTab('/pages/explore/explore'))
+    later(1500, () => void (isInFront() ? switchTab('/pages/explore/explore') : close()))
   }
 
   let isOutdated = false
