@@ -2,7 +2,6 @@ import { watch } from 'vue'
 import { toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
-import { until } from '@/utils/until'
 import type { Page } from './usePage'
 
 /**
@@ -23,9 +22,9 @@ export function useAccountOwner(page: Page) {
     },
   )
 
-  /** To be asked right before the account changes: for a moment a new login is there, but not yet whose it is. */
+  /** To be asked right before the account changes: a new login may be there, but not yet whose it is. */
   async function isOwnerLoggedIn(): Promise<boolean> {
-    await until(() => !store.token || Boolean(store.userInfo.uid))
+    if (store.token && !store.userInfo.uid) await store.getUser()
     return !store.token || sameId(store.userInfo.uid, owner)
   }
 

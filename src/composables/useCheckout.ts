@@ -253,7 +253,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     else if (!orderGroupInfo.value || kind.confirmsAtShow) void confirm()
   })
   useAutoReload(
-    () => Boolean(missing.value) && !busy.value,
+    () => missing.value === 'entry' || (missing.value === 'price' && !busy.value),
     () => (missing.value === 'entry' ? confirm() : price().catch(() => {})),
   )
 
