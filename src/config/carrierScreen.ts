@@ -17,7 +17,7 @@ export const loginScreen: CarrierScreen = {
   },
 }
 
-/** For a sign-in that still needs a phone number. */
+/** The screen for a sign-in that still needs a phone number. */
 export const bindingScreen: CarrierScreen = {
   ...screen,
   buttonText: '一键绑定',

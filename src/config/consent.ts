@@ -3,7 +3,7 @@ import type { Consent } from '@/platform/app'
 const user = '<a href="/agreements/user.html">《用户协议》</a>'
 const privacy = '<a href="/agreements/privacy.html">《隐私政策》</a>'
 
-/** Asked again when the agreements change: raise the version then. */
+/** Raise the version when the agreements change, so that users are asked again. */
 export const consent: Consent = {
   version: '1',
   title: '服务协议和隐私政策',

@@ -1,12 +1,12 @@
 const env = import.meta.env as Record<string, string | undefined>
-/** Every server is the sandbox that serves the app itself, unless a setting names another. */
+/** Without a setting the sandbox that serves the app plays every server. */
 const sandbox = globalThis.location?.origin ?? 'http://localhost:8080'
 const setting = (name: string, otherwise: string): string => env[`VITE_${name}`] ?? otherwise
 
 export const apiBaseUrl = setting('API_BASE_URL', sandbox)
 /** Static pictures that the backend's host serves. */
 export const resourcesBaseUrl = setting('RESOURCES_BASE_URL', `${sandbox}/static`)
-/** Stands above an operator without a picture. */
+/** The cover of an operator without a picture. */
 export const operatorCoverUrl = setting('OPERATOR_COVER_URL', `${resourcesBaseUrl}/images/operatorCover.jpg`)
 /** The shop's web host: share links and the agreement pages of the one-click login screen. */
 export const shopWebUrl = setting('SHOP_WEB_URL', sandbox)
@@ -14,7 +14,7 @@ export const shopWebUrl = setting('SHOP_WEB_URL', sandbox)
 export const makerWebUrl = setting('MAKER_WEB_URL', sandbox)
 export const shopApiUrl = setting('SHOP_API_URL', `${sandbox}/shop-api`)
 export const shopToken = setting('SHOP_TOKEN', 'sandbox-shop-token')
-/** Where the shop's picture store keeps what the app sends. */
+/** The folder of the shop's picture store for the app's uploads. */
 export const shopPictureFolder = setting('SHOP_PICTURE_FOLDER', 'morvatell')
 export const socketUrl = setting('SOCKET_URL', sandbox)
 /** Public address of uploaded objects and the host that processes pictures. */
@@ -31,7 +31,7 @@ export const subscriptionTemplates = setting('SUBSCRIPTION_TEMPLATES', 'order-pa
   ',',
 )
 export const servicePhone = setting('SERVICE_PHONE', '400-820-0621')
-/** The same on every installation; the backend knows the app by it. */
+/** The backend knows the app by this id, which is the same on every phone. */
 export const installationId = setting('INSTALLATION_ID', '5f0c2b7e9a4d4c3f8e61d20b7a9c4e15')
 
 export const platformSettings = {

@@ -23,7 +23,7 @@ export async function getCount(table: string, condition = '', values: SqlValue[]
   return row?.num ?? 0
 }
 
-/** Writes the count into the record. */
+/** Counts the rows and writes the number into the record. */
 export async function getSortCount<T extends object>(
   table: string,
   condition: string,
@@ -67,7 +67,7 @@ export async function existsField<D>(sql: string, values: SqlValue[], data: D): 
 
 const places = (count: number) => `(${Array(count).fill('?').join(', ')})`
 
-/** One value a column, in the table's order. */
+/** Adds a row: one value for each column, in the table's order. */
 export const addTabItem = (table: string, values: SqlValue[]): Promise<void> =>
   updateSQL(`INSERT INTO ${table} VALUES ${places(values.length)}`, values)
 

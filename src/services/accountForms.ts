@@ -3,7 +3,7 @@ import { closePages, pageStack, type OpenPage } from '@/platform/navigation'
 const FORMS =
   /\/(accountAndSecurity\/(editPhoneNumb|forgetPhoneNumb|addNewPhoneNumb|changeBind|setPassword\/\w+)|BindingPhone\/index)$/
 
-/** Nobody comes back to a form that is done: it closes with the forms that have led to it, and nothing else does. */
+/** Closes a form that is done and the forms that have led to it, but no other page. */
 export function closeForms(last: OpenPage | undefined): Promise<void> {
   const pages = pageStack()
   const end = pages.findIndex((page) => page === last) + 1

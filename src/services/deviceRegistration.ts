@@ -11,7 +11,7 @@ import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
 import { getDaysDiff, getNowFormatDate } from '@/utils/dates'
 
-/** How the device is told apart; its record names some kinds and holds null for the others. */
+/** The id by which the device is known. The device's record has a field for each kind of id, most of them null. */
 interface Identifier {
   value: string
   imei?: string | undefined
@@ -42,7 +42,7 @@ async function identify(): Promise<Identifier> {
   return { value: imei ?? '', imei }
 }
 
-/** The launch record, and this device made known to the backend and the cloud. */
+/** Writes the launch record and registers this device with the backend and the cloud. */
 export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promise<void> {
   // Others write into the shared record while the device is being identified.
   const launchRecord = { ...Object.assign(beHaviorLog, { bhv_type: 'task', bhv_value: { type: 'start' }, source }) }
@@ -141,13 +141,13 @@ async function register(record: ReturnType<typeof deviceRecord>): Promise<Id> {
   return data.id
 }
 
-/** What the backend suggests follows the interests that this device has shown. */
+/** Asks the backend to adapt its suggestions to the interests that this device has shown. */
 export function syncInterests(): void {
   const deviceId = deviceUniqueId()
   if (deviceId) instantlySyncWeight({ deviceId }).catch(() => {})
 }
 
-/** Once a day; a failure is made up for at the next launch. */
+/** Reports the device as active once a day. After a failure the next launch does so. */
 async function reportActivity(deviceId: Id): Promise<void> {
   const { osName, appVersion } = device()
   const activeTime = getNowFormatDate()

@@ -9,7 +9,7 @@ import { sameId } from '@/utils/sameId'
 import { isWebAddress } from './openAddress'
 import { takeTurn } from './soundTurn'
 
-/** The player of audio collections: one for the run, beside the voice that reads articles. */
+/** The one player of audio collections. The voice that reads articles has its own. */
 export const episodes = reactive({
   list: [] as Course[],
   current: null as Course | null,
@@ -22,12 +22,12 @@ export const episodes = reactive({
 
 const player = createAudioPlayer()
 const notification = createMediaNotification()
-/** Whose sound the player holds. */
+/** The id of the episode whose sound the player holds. */
 let loaded: Id | undefined
 
 export const placeOfEpisode = (): number => episodes.list.findIndex(({ id }) => sameId(id, episodes.current?.id))
 
-/** Its page marks the row that sounds. */
+/** The collection's page marks the row that plays. */
 function setPlaying(isPlaying: boolean): void {
   episodes.isPlaying = isPlaying
   useAppStore().setCurAudioIsPaused(!isPlaying)
@@ -47,7 +47,7 @@ export function playEpisode(episode: Course): void {
   player.src = url
 }
 
-/** The same episodes with the marks of who is logged in now. */
+/** Replaces the episodes by the same ones with the likes of the user who is logged in now. */
 export function renewEpisodes(list: Course[]): void {
   const current = list.find(({ id }) => sameId(id, episodes.current?.id))
   if (current) Object.assign(episodes, { list, current })
@@ -78,7 +78,7 @@ export function seekEpisode(seconds: number): void {
   episodes.time = seconds
 }
 
-/** Ends the sound and forgets what it was. */
+/** Ends the sound and forgets the episode. */
 export function endEpisodes(): void {
   pauseEpisode()
   player.stop()

@@ -7,7 +7,7 @@ interface Footprint {
   collectId?: Id
 }
 
-/** What this phone has opened is no longer new to it. Nobody waits for the answer. */
+/** Tells the backend that this phone has opened a content, so that it no longer counts as new here. */
 export function leaveFootprint(footprint: Footprint, { asUser = false } = {}): void {
   const send = asUser ? setLoginDeviceFoot : setDeviceFoot
   send({ ...footprint, deviceId: deviceUniqueId() }).catch(() => {})

@@ -5,7 +5,7 @@ const AT_ONCE = 2
 const waiting = new Map<LocalPath, string>()
 let running = 0
 
-/** Goes on with what joins the queue meanwhile; a failed download leaves no file. */
+/** Downloads all pictures of the queue, also those that join it meanwhile. A failed download leaves no file. */
 async function work(): Promise<void> {
   running += 1
   for (const [path, url] of waiting) {

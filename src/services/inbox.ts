@@ -26,13 +26,13 @@ const MOST = 1000
 const DELETES = 4
 
 let owner: Id | undefined
-/** Whether the login has ended that something was begun for. */
+/** Whether this user has logged out since. */
 const isOver = (user: string) => user !== String(owner)
 let notices = { unreadMsgCount: 0, allCount: 0 }
-/** What waits on the backend and is not stored yet. */
+/** The number of messages that the backend holds and the phone has not stored yet. */
 let waiting = 0
 
-/** One thing after the other: two fetches at once would store a message twice. */
+/** Fetches run one after the other, since two at once would store a message twice. */
 let turn = Promise.resolve()
 function inTurn(job: (user: string) => Promise<void>): Promise<void> {
   const user = owner
@@ -68,7 +68,7 @@ const rowOf = (message: PendingMessage, user: string) => [
   user,
 ]
 
-/** Answers how many of them the phone has now; what it could not store stays on the backend. */
+/** Answers how many messages were stored. The others stay on the backend. */
 async function store(messages: PendingMessage[], user: string): Promise<number> {
   const rows = await selectBySQL<{ id: string }>(`select id from ${TABLE} where userId = ?`, [user])
   const known = new Set(rows.map(({ id }) => id))
@@ -83,7 +83,7 @@ async function store(messages: PendingMessage[], user: string): Promise<number> 
   return stored.length + messages.filter(({ id }) => known.has(String(id))).length
 }
 
-/** A few at a time: a thousand would hold up every other request. They end with the login. */
+/** Removes a few at a time, since a thousand requests would hold up all others, and stops when the user logs out. */
 async function removeStored(ids: string[], user: string): Promise<void> {
   const next = async (): Promise<void> => {
     const id = ids.pop()
@@ -114,7 +114,7 @@ const countMessages = () =>
     await count(user)
   })
 
-/** Only official messages count; one that can't be read is none. */
+/** Stores an official message. Any other text is ignored. */
 function receive(text: string): void {
   try {
     const frame = JSON.parse(text) as { from?: string; text?: string }
@@ -137,7 +137,7 @@ interface Socket {
 let socket: Socket | null = null
 async function connect(): Promise<void> {
   if (socket || owner === undefined) return
-  // Holds the place until it is open.
+  // Stands in for the socket until it is open.
   let own: Socket = { close() {} }
   socket = own
   const closed = () => void (socket === own && (socket = null))
@@ -150,7 +150,7 @@ async function connect(): Promise<void> {
   }
 }
 
-/** Each time the user comes to look. */
+/** Runs each time that the user opens a page with messages. */
 export function refreshInbox(): void {
   if (owner === undefined) return
   void fetchMessages()
@@ -171,7 +171,7 @@ function changeOwner(uid: Id | undefined): void {
 }
 
 let hasStarted = false
-/** Follows the login from now on. Whoever starts it refreshes it when it is looked at. */
+/** From now on the inbox belongs to whoever is logged in. The pages that show it call `refreshInbox`. */
 export function startInbox(): void {
   if (hasStarted) return
   hasStarted = true

@@ -103,12 +103,12 @@ async function startSession(): Promise<void> {
   storage.set('session_Id', `${now}${suffix}`)
 }
 
-/** The app ends by itself only when nobody loses anything: a text, a form, or what plays. */
+/** The app may end by itself only while nothing plays and nothing is typed, which the user would lose. */
 const mayEnd = () => !isSounding() && !isWriting() && !holdsTyped()
 
 let hiddenAt = 0
 
-/** Long enough to start afresh. */
+/** Whether the app was in the background for so long that it should start afresh. */
 function wasLongAway(): boolean {
   if (!hiddenAt || !mayEnd()) return false
   if (!storage.get('audioPlayState') && storage.get('playTimerVal') === '不开启') return false
@@ -125,7 +125,7 @@ function show(): void {
   else setTimeout(enterPage)
 }
 
-/** Opens what was handed in from outside, unless that page is already in front, and what a tapped notification tells of. */
+/** Opens an address that came from outside, unless its page is in front already, and a tapped notification. */
 function enterPage(): void {
   const address = takeLaunchArguments()
   if (address && splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) void openPage(address)

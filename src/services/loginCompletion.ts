@@ -13,7 +13,7 @@ import { errorText } from '@/utils/errors'
 
 const LOGIN_PAGES = /^pages\/user\/(newLogin|Login|setPassword)\//
 
-/** By one tap, or by a form. */
+/** Whether a login is open, by one tap or by a form. */
 export const isLoggingIn = (): boolean =>
   isCarrierLoginOpen() || pageStack().some(({ route }) => LOGIN_PAGES.test(route))
 
@@ -46,7 +46,7 @@ export async function handleGetUserInfo(asking?: OpenPage): Promise<boolean> {
   return true
 }
 
-/** There is no login without its user's record: who does not want to try again is logged out. */
+/** Fetches the user's record, without which no login works. Users who don't want to try again are logged out. */
 async function fetchUser(): Promise<UserInfo | null> {
   const store = useAppStore()
   const { loginCount } = store
@@ -79,7 +79,7 @@ async function linkDevice({ uid }: UserInfo): Promise<void> {
   }
 }
 
-/** The page, all above it, and the login pages directly below it; nothing when it has gone. */
+/** Closes the page that asked for the login, all pages above it, and the login pages directly below it. */
 function closeLogin(asking: OpenPage | undefined): void {
   const pages = pageStack()
   let lowest = pages.findIndex(({ id }) => id === asking?.id)

@@ -9,7 +9,7 @@ const columns = `
   uniappUrl text, pic text, title text, isRead text, userId text`
 
 let tellReady = () => {}
-/** Once the table is there, a little after the start, or can't be. */
+/** Resolves a little after the start, when the table is there or could not be made. */
 export const messageTable = new Promise<void>((resolve) => (tellReady = resolve))
 
 export async function openMessageDatabase(): Promise<void> {

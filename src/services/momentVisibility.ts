@@ -5,7 +5,7 @@ import { handleErrorMessage } from '@/utils/errors'
 /** Who may see a moment: everyone, or its author only. */
 export type Visibility = 'open' | 'privacy'
 
-/** Told at once. When the backend refuses, who may see it as before is told again. */
+/** Lists show the new visibility at once. When the backend refuses it, they show the former one again. */
 export async function setVisibility(
   id: Id,
   before: Visibility,

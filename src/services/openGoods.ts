@@ -10,7 +10,7 @@ export const openGoods = (id: Id, isIntegral: unknown, chainRef: ChainRef | null
     query: { id, chainRef },
   })
 
-/** What was ordered: goods or a trip. */
+/** Opens the goods or the trip of an order line. */
 export const openOrdered = ({ productId: id, type, productInfo }: OrderLine): Promise<void> =>
   type === 'line'
     ? openGated({ path: '/pages/experience/lineDetail/lineDetail', query: { id } })

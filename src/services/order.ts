@@ -13,14 +13,14 @@ export type PayOrigin = 'create' | 'app'
 
 const MESSAGE = { ms: 2000 }
 
-/** The lists of orders load again, and so do the user's balance and points. */
+/** Makes the lists of orders load again, and the user's balance and points too. */
 export function tellOrdersChanged(): void {
   const store = useAppStore()
   store.setIsRefreshOrder(true)
   if (store.isLogin) store.getUser().catch(console.warn)
 }
 
-/** The orders, by number, whose money WeChat may have without having told so. */
+/** The numbers of orders that WeChat may have taken the money for without telling the app. */
 const untold = new Set<string>()
 const PAY_AGAIN = {
   title: '提示',
@@ -30,7 +30,7 @@ const PAY_AGAIN = {
 async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
   if (isPaidHere(orderId)) return false
   if (payType === 'weixin' || !untold.has(orderId)) return true
-  // WeChat may tell it while the question is open.
+  // WeChat may report the payment while the question is open.
   return (await ask(PAY_AGAIN)) && !isPaidHere(orderId)
 }
 
@@ -52,7 +52,7 @@ export async function payOrderHandle(
     handleErrorMessage(failure, '订单支付失败')
     throw failure
   })
-  // Whoever has logged in meanwhile does not pay for somebody else.
+  // Another user who has logged in meanwhile must not pay this order.
   if (loginCount === store.loginCount) await handleOrderPayResults(data, from, isWaiting)
 }
 
@@ -113,7 +113,7 @@ export async function handleOrderPayResults(
 async function payByWechat(result: OrderPayResult['result']): Promise<void> {
   if (!result?.jsConfig) return void toast('支付失败', MESSAGE)
   const { orderId, jsConfig } = result
-  // An earlier payment may have been told late.
+  // WeChat may have reported an earlier payment late.
   if (isPaidHere(orderId)) return
   // Paid or not, the order's page shows it.
   await weappPay(jsConfig, () => notePaid(orderId)).catch(({ message }: Error) => {
@@ -134,7 +134,7 @@ async function confirmReceipt(orderId: string): Promise<void> {
   if (!(await ask({ title: '提示', content: '确认已经收到商品吗？' }))) throw new Error('The receipt was not confirmed')
   await showLoading(takeOrder(orderId), '确认中').catch((failure) => {
     handleErrorMessage(failure, '确认收货失败')
-    // What the shop refuses has changed meanwhile.
+    // An order that the shop refuses to confirm has changed meanwhile.
     if (!isOffline(failure)) tellOrdersChanged()
     throw failure
   })

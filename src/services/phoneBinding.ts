@@ -16,7 +16,7 @@ export async function sendBinding({ type, record }: PendingSignIn, phone: string
   return data
 }
 
-/** Logs the user in, or answers who holds the number already. */
+/** Logs the user in, or answers which user holds the number already. */
 export async function settleBinding(
   { type }: PendingSignIn,
   answer: PartnerSignIn,

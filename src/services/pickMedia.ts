@@ -17,11 +17,11 @@ export const MOST_PICTURES = 9
 
 interface Limits {
   count?: number
-  /** Of each picture. One that is larger drops them all. */
+  /** The limit for each picture. When one is larger, none of them is taken. */
   megabytes?: number
-  /** Of the film. */
+  /** The longest film. */
   seconds?: number
-  /** What was picked keeps the limits. */
+  /** Called when the picked files keep the limits. */
   accepted?: () => void
 }
 

@@ -15,7 +15,7 @@ let prompt: Promise<void> | undefined
 /** Leads to the login that this phone and network allow. Taps that follow at once share one prompt. */
 export const preLoginFun = (): Promise<void> => (prompt ??= openLogin().finally(() => (prompt = undefined)))
 
-/** Tells why what a tap has sent was refused. Whoever turns out to be logged out is led to the login. */
+/** Shows why a request was refused. A user who turns out to be logged out is led to the login. */
 export function tellRefusal(refusal: unknown, fallback?: string): void {
   handleErrorMessage(refusal, fallback)
   if ((refusal as Rejection | null)?.toLogin && !useAppStore().isLogin) void preLoginFun()

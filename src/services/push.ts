@@ -21,7 +21,7 @@ export function initPush(): void {
   onPush(handlePushMessage)
 }
 
-/** The cloud learns the id that the launch stored. On an iPhone a failed request may still know one. */
+/** Tells the cloud the id that the launch stored. On an iPhone even a failed request may bring an id. */
 async function reportClientId(): Promise<void> {
   const cid = await requestPushClientId().then(
     () => storage.get('cid'),
@@ -68,7 +68,7 @@ function arrivedForAnyone(message: Message): void {
 
 let lastTap = 0
 
-/** Its page opens once no login is open any more: the login would cover it, or take it along when it closes. */
+/** Opens the message's page once no login is open, since a login would cover the page or close it with itself. */
 async function tapped(message: Message): Promise<void> {
   const payload = readPayload(message.payload)
   const last = storage.get('pushData')
@@ -95,7 +95,7 @@ function readPayload(payload: object | string): PushPayload {
     try {
       return asRecord(JSON.parse(text))
     } catch {
-      // The next reading may do.
+      // The second text may be readable.
     }
   }
   return asRecord(JSON.parse(bare.replace(/"(?=\{)|(?<=\})"/g, '')))

@@ -21,7 +21,7 @@ export interface PushPayload {
 
 type Open = (payload: PushPayload) => unknown
 
-/** A page that is in front already, about the same thing, stays as it is. */
+/** Opens a page, unless it is in front already and shows the same content. */
 function open(path: string, query: QueryInput = {}): void {
   const front = pageStack().at(-1)
   const isSame = (key: string) => (front?.query[key] ?? '') === String(query[key] ?? '')
@@ -73,7 +73,7 @@ const targets: Record<string, Open> = {
 
 export const hasTarget = (kind = ''): boolean => Object.hasOwn(targets, kind)
 
-/** What a tap on a message opens: by its kind, else the home tab. */
+/** Opens the page that belongs to a message's kind, or the home tab for an unknown kind. */
 export function openTarget(payload: PushPayload): void {
   const { kind = '' } = payload
   const lead = hasTarget(kind) ? targets[kind]! : openHome

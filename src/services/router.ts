@@ -13,7 +13,7 @@ const HOME = '/pages/newHome/newHome'
 const LOGIN = '/pages/user/newLogin/newLogin'
 const MY = '/pages/user/User/index'
 
-/** What a logged-out user may open through the gate, compared as exact text. */
+/** The pages that a logged-out user may open through the login gate. They are compared as exact texts. */
 const OPEN_TO_ALL = new Set([
   HOME,
   '/pages/naturalCalendar/list',
@@ -48,7 +48,7 @@ export interface GatedNavigation {
   success?: Callback
 }
 
-/** The login gate: nothing at all when the navigation may not proceed. */
+/** The login gate. Returns nothing when a logged-out user may not open the page. */
 export function handleLoginStatus(
   target: RouteTarget,
   complete?: Callback,
@@ -137,7 +137,7 @@ export function handleUrlParam(url: string): Record<string, string> {
   return Object.fromEntries(pairs.map(([key = '', value = '']) => [key, legacyUnescape(value)]))
 }
 
-/** What the scanned code that opened the current page carries; it comes in one parameter. */
+/** The parameters of the scanned code that has opened the current page. They come joined in one parameter, `scene`. */
 export function handleQrCode(): Record<string, string> | undefined {
   const scene = pageStack().at(-1)?.query.scene
   return scene ? handleUrlParam(`?${scene}`) : undefined

@@ -14,7 +14,7 @@ const RENEWAL_WINDOW = 86_400_000
 const HOME = '/pages/newHome/newHome'
 const MY = '/pages/user/User/index'
 
-/** The stored login, as the backend's client needs it. */
+/** Gives the request client access to the stored login. */
 export const session: Login = {
   token: () => storageCache.get('login_status'),
 
@@ -23,7 +23,7 @@ export const session: Login = {
     return Boolean(expiry) && expiry - Date.now() < RENEWAL_WINDOW
   },
 
-  /** A logout or another sign-in that came meanwhile wins. */
+  /** Drops the new token when the user has logged out or signed in anew meanwhile. */
   async renew() {
     const store = useAppStore()
     const begun = store.loginCount
@@ -45,7 +45,7 @@ export const session: Login = {
 
 let isAsking = false
 
-/** After a cancel the user is not asked again until the app starts anew; but nobody loses what they are writing. */
+/** A user who cancels is asked once per start only, unless they are writing something: they would lose it. */
 async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
   if (isAsking) return
   isAsking = true

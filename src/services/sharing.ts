@@ -12,7 +12,7 @@ const fresh = (): ShareOffer => ({
   content: '',
 })
 
-/** A page's components write into one record. */
+/** All components of a page write into the same record. */
 export function shareRecordOf(page: OpenPage | undefined): ShareOffer {
   const known = page && records.get(page)
   if (known) return known

@@ -46,7 +46,7 @@ const addressOf = (path: string) => `${shopApiUrl}/${path}`
 const headers = { token: `Bearer ${shopToken}` }
 const refusal = (errMsg: string): ShopFailure => ({ statusCode: 0, errMsg: `【request】${errMsg}` })
 
-/** What every request of the client passes. */
+/** Every request of the client runs through this: it shows the loading and the failure as the options ask. */
 async function send(run: () => Promise<unknown>, options: Options): Promise<unknown> {
   const { load = true, isFactory = false, isPrompt = true } = options
   try {
@@ -123,7 +123,7 @@ export interface QnToken {
   region: 'SCN'
 }
 
-/** What an upload to the shop's picture store needs; a failure has been shown. */
+/** Gets the ticket for an upload to the shop's picture store. A failure shows as a message. */
 export function getQnToken(callback: (ticket: QnToken) => void): void {
   $http.get('sys/qiNiuContent/getToken', {}, { isFactory: true }).then(
     (answer) => {

@@ -21,7 +21,7 @@ export function logMilestone(type: Milestone): void {
 
 /**
  * Takes over the answer of any successful sign-in, and closes the login pages from `asking` on.
- * `after` follows a moment later, whether or not they are still open. Answers false when this login does not hold.
+ * `after` runs a moment later, whether or not these pages are still open. Answers false when another login came first.
  */
 export async function completeLogin(
   record: Partial<LoginRecord> | null,

@@ -1,4 +1,4 @@
-/** A player as the others see it. */
+/** The part of a player that the other players need. */
 export interface Sounding {
   pause(): void
   /** Asks for the phone's media buttons, which only one can have. */
@@ -7,7 +7,7 @@ export interface Sounding {
 
 let last: Sounding | null = null
 
-/** Of the app's players one sounds at a time: the one that was started last. */
+/** Pauses the other players, so that only the one that was started last plays. */
 export function takeTurn(player: Sounding): void {
   if (last === player) return
   last?.pause()

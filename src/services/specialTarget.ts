@@ -17,7 +17,7 @@ const kinds: Record<string, string> = {
   course: 'video',
 }
 
-/** Where a special subject leads: to the collection that is new in it, else to its own page. Null: nowhere. */
+/** A special subject leads to its new collection if it has one, else to its own page. Null when it leads nowhere. */
 export function specialTarget(special: ListedActivity): Target | null {
   const { id, newFlag, newType = '', collcetId, articleStatus, courseStatus, audioStatus } = special
   if (newFlag) {

@@ -7,7 +7,7 @@ import { storage } from '@/store/storage'
 
 const SUCCESS = 200
 
-/** Tells the user that there is nothing new only when they asked. */
+/** With `isPrompt`, which means that the user has asked, it also says when there is no new version. */
 export async function getServerNo(isPrompt = false): Promise<void> {
   try {
     const { data: answer } = await request<{ status: number; data?: UpdateInfo }>({

@@ -18,18 +18,18 @@ export interface UploadResult {
 const PROGRESS = '进度条'
 type BatchNews = [state: typeof PROGRESS, progress: number] | [failure: Error | null, uploaded: UploadResult[]]
 
-/** Of the user and the day with which the app began to upload: it stays until the app ends. */
+/** The user and the day are those of the app's start; the prefix does not change until the app ends. */
 const prefix = `/upload/${storage.get('uid')}/${formatDateTime(new Date(), 'yyyy/mm/dd')}/`
 
 const PICTURES = ['png', 'jpg', 'JPEG', 'gif', 'tga', 'svg']
 
-/** Any other extension becomes ".png". */
+/** Replaces an unknown extension by ".png". */
 function pictureName(name: string): string {
   const [stem, extension = ''] = name.split('.')
   return PICTURES.includes(extension) ? name : `${stem}.png`
 }
 
-/** `Location` is the public place, without a scheme. */
+/** Makes `Location` the public address, without a scheme. */
 const inPublic = (stored: StoredObject): StoredObject => ({
   ...stored,
   Location: publicAddress(stored.Location).replace(/^https?:\/\//, ''),
@@ -46,7 +46,7 @@ export function uploadFile(
   )
 }
 
-/** Tells its progress, then the first failure (or none) with what has arrived, in the order given. */
+/** Reports its progress, and at the end the first failure, if any, with the files that have arrived in their order. */
 export function batchUploadFile(
   kind: string,
   files: { name: string; src: LocalPath }[],
@@ -70,7 +70,7 @@ export function batchUploadFile(
   })
 }
 
-/** The same for those who wait for the end. */
+/** Uploads files and resolves when all have arrived. */
 export const uploadAll = (
   kind: string,
   files: Parameters<typeof batchUploadFile>[1],

@@ -9,18 +9,18 @@ import { shareToWechat, type SharedItem, type ShareScene } from '@/platform/shar
 import { useAppStore } from '@/store'
 import { shareText } from '@/utils/shareText'
 
-/** What a page hands to the sheets that share its content. */
+/** The content that a page hands to the sheets that share it. */
 export interface ShareData {
   href: string
   title: string
-  /** May be HTML. */
+  /** A text, which may be HTML. */
   summary: string
   imageUrl: string
   id?: Id
   type?: string
 }
 
-/** Tells what went wrong; whether it was shared is the answer. */
+/** Shares an item and shows a failure. Answers whether the item was shared. */
 export async function shareItem(scene: ShareScene, item: SharedItem): Promise<boolean> {
   try {
     await shareToWechat(scene, item)
@@ -32,7 +32,7 @@ export async function shareItem(scene: ShareScene, item: SharedItem): Promise<bo
   }
 }
 
-/** A logged-in user gets points for it. */
+/** Shares an item, for which a logged-in user gets points. */
 export async function shareForReward(scene: ShareScene, item: SharedItem): Promise<void> {
   if (!(await shareItem(scene, item)) || !useAppStore().isLogin) return
   await incomeIntegral({ category: 'integral', number: 3, title: '转发奖励', type: 'share' }).catch(() => {})
@@ -41,7 +41,7 @@ export async function shareForReward(scene: ShareScene, item: SharedItem): Promi
 /** How long a share waits for its picture on a slow network, in ms. */
 const PATIENCE = 3000
 
-/** WeChat takes small pictures only; one that can't be read, or not in time, goes out by its address. */
+/** Makes the picture small enough for WeChat. One that can't be read in time is sent by its address. */
 const thumbnailOf = (address: string): Promise<string> =>
   Promise.race([shrink(address), new Promise<string>((late) => setTimeout(late, PATIENCE, address))])
 
@@ -65,7 +65,7 @@ export async function sharePage(scene: ShareScene, { href, title, summary, image
 export const sharePicture = (scene: ShareScene, picture: string): Promise<void> =>
   shareForReward(scene, { kind: 'picture', picture })
 
-/** Whether the clipboard took it. */
+/** Answers whether the link was copied. */
 export async function copyLink(href: string): Promise<boolean> {
   if (!href) return false
   try {

@@ -8,7 +8,7 @@ interface WechatGrant {
   openid: string
 }
 
-/** The host in between adds the app's secret. */
+/** Our own host passes the code on to WeChat and adds the app's secret. */
 export async function exchangeWechatCode(code: string): Promise<WechatGrant> {
   const { data } = await request<Partial<WechatGrant>>({
     method: 'GET',
@@ -19,7 +19,7 @@ export async function exchangeWechatCode(code: string): Promise<WechatGrant> {
   return data as WechatGrant
 }
 
-/** Goes its own way, without the headers and the time-out of the request client. */
+/** This request goes out without the headers and the time-out of the request client. */
 export async function signInWithWechat(record: WechatSignIn): Promise<PartnerSignIn | null> {
   const url = `${apiBaseUrl}/auth/api/oauth/wxLogin/v2`
   const { data: envelope } = await request<Envelope<PartnerSignIn | null>>({ method: 'POST', url, body: record })

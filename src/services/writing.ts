@@ -1,6 +1,6 @@
 let editors = 0
 
-/** While the user writes, the app does not end by itself. Answers what ends this. */
+/** While a moment is being written, the app does not end by itself. Returns a function that ends this. */
 export function startWriting(): () => void {
   editors += 1
   let ends = () => void (editors -= 1)

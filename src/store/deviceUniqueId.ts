@@ -1,4 +1,4 @@
 import { storage } from './storage'
 
-/** By which the backend knows this device; 0 until it was registered. */
+/** The backend's id of this device, or 0 until the device is registered. */
 export const deviceUniqueId = (): number => Number(storage.get('deviceUniqueId')) || 0

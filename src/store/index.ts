@@ -21,7 +21,7 @@ import { forgetExpiry, storageCache, watchStorageCache } from './storageCache'
 
 export type * from './types'
 
-/** One for the whole run: sound goes on when the page that started it closes. */
+/** The whole app shares one player, so that sound goes on when the page that started it closes. */
 const audioContext = createAudioPlayer()
 const audioNotification = createMediaNotification()
 
@@ -57,8 +57,8 @@ function settersOf(state: SharedState): Omit<Setters<SharedState>, 'setUserInfo'
 }
 
 /**
- * In milliseconds, whether the login record has a number or a date. A new login that seems to have run out already
- * meets a clock that is wrong: it is kept without an expiry.
+ * The expiry in milliseconds; the login record holds a number or a date. When a new login seems to have run out
+ * already, the phone's clock is wrong, and the login is kept without an expiry.
  */
 function expiryOf({ expires_time }: LoginRecord): number {
   const expiry = Number(expires_time) || parseDate(expires_time ?? '').getTime() || 0
@@ -71,7 +71,7 @@ export const useAppStore = defineStore('app', {
   state: () => ({
     ...sharedState(),
     token: storageCache.get(LOGIN_KEY),
-    /** Counts logins and logouts: a renewal that was overtaken by one must not undo it. */
+    /** Counts logins and logouts, so that a late answer can tell whether it still belongs to this login. */
     loginCount: 0,
     /** The landmarks that the user has collected, by id, as far as pages have learnt it. */
     landmarksCollected: {} as Record<string, boolean>,
@@ -111,7 +111,7 @@ export const useAppStore = defineStore('app', {
     },
 
     logout() {
-      // Interests chosen while nobody was logged in wait for the next login; a user's own are not the next one's.
+      // Interests chosen while logged out are kept for the next login, but those of a user are not.
       const { interest } = storage.get('userInfo') || {}
       if (this.token || interest === storage.get('userInterest')) storage.remove('userInterest')
       this.loginCount += 1
@@ -186,7 +186,7 @@ export const useAppStore = defineStore('app', {
 })
 
 setActivePinia(createPinia())
-// Made before it listens: its first look at the login may already find it expired.
+// The store is made first, since `watchStorageCache` may find an expired login at once and needs the store then.
 const store = useAppStore()
 watchStorageCache({ expired: () => store.setToken(null), cleared: () => store.setAudioBtnShow(false) })
 onOtherWindow((key) => {

@@ -7,15 +7,15 @@ import type { ContentKind } from '@/utils/contentKind'
 import type { ContentChange, NetworkStatus, PendingSignIn, PlayTimer, Postcard } from './types'
 
 /**
- * What pages share while the app runs. Everything here starts empty at each start;
- * every field has a setter (`searchId`, `setSearchId`), made in `index.ts`.
+ * The state that pages share while the app runs. It is empty at each start. Every field has a setter that `index.ts`
+ * makes: `searchId` has `setSearchId`.
  */
 export const loginState = () => ({
   userInfo: {} as UserInfo,
-  /** The login failure handling ran on another page than the login's. */
+  /** True when the login was lost on any other page than the login itself. */
   authorizationPage: false,
   networkStatus: null as NetworkStatus | null,
-  /** A sign-in that still needs a phone number: never in an address or a log. */
+  /** A sign-in that still needs a phone number. It is secret, so it never stands in an address or a log. */
   pendingSignIn: null as PendingSignIn | null,
 })
 

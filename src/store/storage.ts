@@ -6,7 +6,7 @@ import type { LocalPath } from '@/platform/files'
 import { storage as phoneStorage } from '@/platform/storage'
 import type { PlayTimer } from './types'
 
-/** All that the app keeps on the phone from one run to the next, by key. What is absent reads ''. */
+/** All entries that the app keeps on the phone between starts, by key. An absent entry reads ''. */
 interface Kept {
   login_status: string
   /** The token once more, for the renewal of a login whose entry above has expired. */

@@ -2,7 +2,7 @@ import { storage, type StorageKey } from './storage'
 
 const expiryKey = (key: StorageKey) => `${key}_expire_time` as const
 
-/** What a sweep of the storage leaves in place. */
+/** The entries that stay when the storage is cleared. */
 const KEPT = new Set<string>([
   'setAllTitle',
   'redirect',
@@ -27,7 +27,7 @@ interface CacheListener {
   cleared(): void
 }
 let listener: CacheListener | undefined
-/** The store ends the login at any expiry; it stands above this module. */
+/** The store listens here to end an expired login. This module can't import the store, which builds on it. */
 export const watchStorageCache = (given: CacheListener): void => void (listener = given)
 
 /** Key-value entries that may carry an absolute expiry (ms). 0, false, '' and null count as absent. */
@@ -48,7 +48,7 @@ export const storageCache = {
     storage.set(key, value)
   },
 
-  /** The expiry stays. */
+  /** Removes the entry, but not its expiry. */
   remove(key: StorageKey): void {
     if (storageCache.has(key)) storage.remove(key)
   },
@@ -65,5 +65,5 @@ export const storageCache = {
   },
 }
 
-/** A login without an expiry must not inherit the one before. */
+/** A new login without an expiry must not keep the expiry of the former one. */
 export const forgetExpiry = (key: StorageKey): void => storage.remove(expiryKey(key))

@@ -4,7 +4,7 @@ import type { ContentKind } from '@/utils/contentKind'
 
 /** A sign-in at WeChat ("wx") or Apple whose account here has no phone number yet. */
 export type PendingSignIn = ({ type: 'wx'; record: WechatSignIn } | { type: 'iphone'; record: AppleSignIn }) & {
-  /** What the backend answered when the number that was tried had a holder: a login for when the number is freed. */
+  /** The backend's answer when another user holds the phone number. It is a login as soon as that number is free. */
   answer?: PartnerSignIn
 }
 
@@ -17,14 +17,14 @@ export interface NetworkStatus {
 export interface ContentChange extends Partial<Marked> {
   kind?: ContentKind
   collectIds?: string | null
-  /** Where the card stood that led to it. */
+  /** The column of the card that the user has opened. */
   rowType?: string | null
   imgHeight?: string | number
 }
 
 export type PlayTimer = '不开启' | '当前单集结束后' | '30分钟' | '60分钟'
 
-/** Being written: the day's picture with its description, and the letter. */
+/** A postcard that is being written: the day's picture with its description, and the letter. */
 export interface Postcard {
   src: string
   des: string

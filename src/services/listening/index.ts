@@ -23,13 +23,13 @@ const FAILED = '音频加载失败，请检查网络或音频地址'
 const TRIES = 3
 const PAUSE = 2000
 
-/** Whose sound the player holds. */
+/** The id of the article whose sound the player holds. */
 let loaded: Id | undefined
 let isReady = false
 let hasNotification = false
 let retries = 0
 
-/** What is escaped already stays so. */
+/** Encodes an address without encoding its escaped parts twice. */
 const encoded = (address: string) =>
   encodeURI(address)
     .replace(/%25(?=[\da-f]{2})/gi, '%')
@@ -42,7 +42,7 @@ interface Sound {
   imageInput?: string
 }
 
-/** From the time that the store tells. */
+/** The sound starts at the time that the store holds. */
 function loadSound({ id, title = '', nickname = '', imageInput = '' }: Sound, address: string): void {
   const { audioContext: player, playStatus, curAutioPlayTime } = useAppStore()
   loaded = id
@@ -57,7 +57,7 @@ function loadSound({ id, title = '', nickname = '', imageInput = '' }: Sound, ad
 }
 const loadEntry = (entry: AudioListItem, address = entry.url) => loadSound({ ...entry, id: entry.courseId }, address)
 
-/** The current entry from now on; its sound begins unless the player has it already. */
+/** Makes an entry the current one, and starts its sound unless the player holds it already. */
 function become(entry: AudioListItem, index: number): void {
   const store = useAppStore()
   const isAnother = !sameId(store.curPlayAudioObj?.courseId, entry.courseId)
@@ -68,7 +68,7 @@ function become(entry: AudioListItem, index: number): void {
   loadEntry(entry)
 }
 
-/** The article that was chosen last gets its turn; until its entry has come, the former one goes on. */
+/** Plays the article that was chosen last. Until its entry has come, the former article goes on. */
 async function begin(courseId: Id): Promise<void> {
   const store = useAppStore()
   const isOvertaken = () => !sameId(store.audioPlayId, courseId)
@@ -93,7 +93,7 @@ async function begin(courseId: Id): Promise<void> {
   void toast(FAILED)
 }
 
-/** A sound without an entry could not be stopped by anything. */
+/** Goes back to the former entry, since no button could stop a sound without an entry. */
 function stayWithFormer(): void {
   const { audioContext: player, curPlayAudioObj: entry } = useAppStore()
   if (!sameId(loaded, entry?.courseId)) player.pause()
@@ -160,7 +160,7 @@ export function removeEntry({ id }: AudioListItem): void {
   become(left[index]!, index)
 }
 
-/** Only a list that is known tells what comes next, and which entry may go. */
+/** Goes on with the next entry, for which the list has to be there. */
 async function finished(): Promise<void> {
   const store = useAppStore()
   const entry = store.curPlayAudioObj
@@ -176,7 +176,7 @@ async function finished(): Promise<void> {
   else forgetEntry()
 }
 
-/** The list stays at the backend. */
+/** Forgets the current entry on this phone only. The backend keeps the list. */
 function forgetEntry(): void {
   const store = useAppStore()
   loaded = undefined
@@ -213,7 +213,7 @@ function showButton(shown: boolean): void {
 
 export const chooseSleepTime = (label: SleepChoice): void => changeTimer(label, () => playOrPause(false))
 
-/** Without a network no other entry would sound either. */
+/** Waits when there is no network, since no other entry would play either. */
 function goOn(): void {
   const { curPlayIndex, networkStatus } = useAppStore()
   if (isIos() || networkStatus?.networkType === 'none') return giveUp()
@@ -222,10 +222,10 @@ function goOn(): void {
   if (isLast) giveUp()
 }
 
-/** An address that fails: an iPhone tries it again, other phones go on with the next entry. */
+/** Runs when a sound can't be played: an iPhone tries it again, other phones go on with the next entry. */
 function failed(): void {
   const { curPlayAudioObj: entry } = useAppStore()
-  // An article that began before its entry came gets another try with that.
+  // An article that started before its entry had come is tried again with the entry's address.
   if (!entry || !sameId(loaded, entry.courseId)) return void (loaded = undefined)
   if (!isIos() || retries === TRIES) return goOn()
   retries += 1
@@ -234,7 +234,7 @@ function failed(): void {
   }, PAUSE)
 }
 
-/** Joins player and list, once for the run. */
+/** Connects the player with the list, once per start of the app. */
 function prepare(): void {
   if (isReady) return
   isReady = true
@@ -274,7 +274,7 @@ function prepare(): void {
   })
 }
 
-/** The list is the user's. */
+/** Another user has another list. */
 watch(
   () => useAppStore().loginCount,
   () => {
@@ -284,7 +284,7 @@ watch(
   },
 )
 
-/** What a sheet does when it opens: what was to sound goes on, and the list comes. */
+/** Each sheet of the player calls this when it opens: the sound goes on, and the list is read. */
 export async function openSheet(): Promise<void> {
   const { audioPlayId, curPlayAudioObj: entry, playStatus } = useAppStore()
   const isFirst = !isReady

@@ -20,7 +20,7 @@ export function keepIndex(index: number): void {
   storage.set('curAudioIndex', index)
 }
 
-/** The current entry; its place is -1 when the list has lost it meanwhile. */
+/** Stores the current entry and its place, which is -1 when the entry has left the list meanwhile. */
 export function keepEntry(entry: AudioListItem, index: number): void {
   useAppStore().setCurPlayAudioObj(entry)
   storage.set('curAudioObj', entry)
@@ -32,18 +32,18 @@ export function keepList(list: AudioListItem[]): void {
   storage.set('audioList', list)
 }
 
-/** Removals on their way: a list that was read before they arrived would bring the entries back. */
+/** The removals that are still on their way. A list that is read before they arrive still holds the removed entries. */
 let removals: Promise<unknown> = Promise.resolve()
 export const tellRemoval = (removal: Promise<unknown>): void =>
   void (removals = Promise.allSettled([removals, removal]))
 
 let asked = 0
-/** The reading that the list came with. */
+/** The number of the request that brought the list. */
 let come = 0
-/** An emptied list may have grown elsewhere; so may one whose last reading failed. */
+/** An empty list is read again, since another phone may have filled it, and so is one whose last request failed. */
 export const isOutdated = (): boolean => come < asked || !listening.list?.length
 
-/** An answer for another login is dropped, and so is one that a later answer overtook. */
+/** Drops an answer that belongs to another login, or that comes after the answer of a later request. */
 export async function loadList(): Promise<void> {
   const store = useAppStore()
   const login = store.loginCount

@@ -15,13 +15,13 @@ export function resetTimer(): void {
   choose('不开启')
 }
 
-/** The app's hour in the background looks at it too. */
+/** Stores the choice, too: the rule for a restart after an hour in the background reads it. */
 function choose(label: SleepChoice): void {
   useAppStore().setPlayTimerVal(label)
   storage.set('playTimerVal', label)
 }
 
-/** Hidden apps hear no ticks, so whoever can tells the time too. */
+/** Timers are slow while the app is hidden, so the player's events call this too. */
 export function lookAtTimer(end: () => void): void {
   const store = useAppStore()
   if (!store.audioTimer) return
