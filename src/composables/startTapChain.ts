@@ -30,3 +30,27 @@ export function startTapChain(page: Page, tap: Tap): ChainRef | null {
   page.clearBehaviorChain(chainKey)
   return ref
 }
+
+interface NextTap extends Pick<Tap, 'chainKey' | 'eventName' | 'place' | 'content' | 'meta'> {
+  step: string
+  /** Goes with the step only, `meta` also with the reference for the next page. */
+  extra?: Record<string, unknown>
+}
+
+/** Adds a tap that opens a page to the journey `ref`, which goes on in that page. Without a journey it logs nothing. */
+export function continueTapChain(page: Page, ref: ChainRef | null | undefined, tap: NextTap): ChainRef | null {
+  if (!ref?.chainId) return null
+  const { chainKey, eventName, place: pageInfo, content, meta, step } = tap
+  const current = { ...pageInfo, ...content, contentId: String(content.contentId ?? '') }
+  page.restoreBehaviorChain(ref, { chainKey, pageInfo, entry: current, autoEnter: false })
+  page.pushBehaviorStep(step, {
+    chainKey,
+    eventName,
+    pageInfo,
+    current,
+    title: content.contentTitle,
+    type: content.contentType,
+    extra: { ...meta, ...tap.extra },
+  })
+  return page.createBehaviorChainRef(chainKey, meta)
+}

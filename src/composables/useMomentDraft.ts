@@ -1,13 +1,13 @@
 import { onScopeDispose, reactive, ref } from 'vue'
 import { addCommunityImage, addCommunityVideo } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
-import { setArgs, writeMainLog } from '@/log/alilog'
-import { noItem, trackEvent, writeEventLog } from '@/log/eventTracker'
+import { noItem } from '@/log/eventTracker'
 import { eventBus } from '@/platform/eventBus'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { onPageLeave, onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
 import { startWriting } from '@/services/writing'
+import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
 import { momentPost, type MediaKind } from '@/utils/momentPost'
 import { useMomentMedia } from './useMomentMedia'
@@ -15,8 +15,7 @@ import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
 
 /** All editors are known to the log by the name of the first one. */
-const LOGGED_PAGE = 'pages/newKnowledge/publish/publish'
-const LOGGED_TITLE = 'ugs发布页'
+const loggedPage = { url: 'pages/newKnowledge/publish/publish', pageName: 'ugs发布页' }
 const NOTICE = 3000
 
 interface Links {
@@ -78,14 +77,16 @@ export function useMomentDraft(page: Page, options: Options) {
   onPageLeave(() => isPosted.value || isEmpty() || cancel())
 
   function logPublishing(): void {
-    const { id, title: about } = options.subject?.() ?? { id: '', title: '' }
-    const record = page.initLogData(LOGGED_TITLE)
-    const button = { module_code: 'over-button', module_title: '发布按钮' }
-    const args = setArgs(id, '', about, '', '', '', record.user_id, '', '', '')
-    writeMainLog('click', { ...record, ...button, page_code: LOGGED_PAGE, args })
-    Object.assign(page.pageInfo, { url: LOGGED_PAGE, pageName: LOGGED_TITLE })
-    const place = { ...page.pageInfo, componentName: 'over-button', componentTitle: '发布按钮' }
-    writeEventLog(trackEvent('overButtonClick', noItem, place))
+    const unknown = { collcet_id: '', pic: '', desc: '', user_name: '', type: '', publish_time: '', index: '' }
+    const subject = options.subject?.() ?? { id: '', title: '' }
+    page.logTap({
+      as: loggedPage,
+      moduleCode: 'over-button',
+      moduleTitle: '发布按钮',
+      eventName: 'overButtonClick',
+      eventData: noItem,
+      args: { ...unknown, ...subject, useid: useAppStore().userInfo.uid || '' },
+    })
   }
 
   /** All or nothing: no moment goes without one of its pictures. */

@@ -1,7 +1,8 @@
 import { inject, onScopeDispose, reactive } from 'vue'
 import type { Id } from '@/api/records/common'
-import { initData, type BehaviorRecord } from '@/log/alilog'
+import { beHaviorLog, initData, setItem, type BehaviorRecord } from '@/log/alilog'
 import { createBehaviorChains, parseChainRef } from '@/log/behaviorChain'
+import { writeTap, type Tap } from '@/log/clickTrack'
 import { noItem, trackEvent, writeEventLog, type PageInfo, type TrackedEvent } from '@/log/eventTracker'
 import { trackTabbarEnter } from '@/log/tabbarTracker'
 import type { Query } from '@/platform/address'
@@ -9,6 +10,13 @@ import { onPageUnload, pageScopeKey } from '@/platform/lifecycle'
 import { closePages, isInFront } from '@/platform/navigation'
 import { shareRecordOf } from '@/services/sharing'
 import { useAppStore } from '@/store'
+
+interface PageTap extends Tap {
+  /** Logs the tap under another page's name, which stays in `pageInfo`. */
+  as?: { url?: string; pageName: string }
+  /** The user of the behaviour record; by default who is signed in. */
+  userId?: Id
+}
 
 /** One record for all that declare none of their own: what one writes into it, the others read. */
 const sharedPageInfo: PageInfo = reactive({ pageName: 'index', url: '', componentName: '' })
@@ -23,6 +31,12 @@ export function usePage(own?: PageInfo) {
   const pageInfo: PageInfo = own ? reactive({ url: route, componentName: '', ...own }) : sharedPageInfo
   const chains = createBehaviorChains(() => pageInfo)
   const query: Query = page?.query ?? {}
+
+  /** A fresh behaviour record of this page. */
+  function initLogData(): BehaviorRecord {
+    const user_id: Id = useAppStore().userInfo.uid || ''
+    return { ...initData(), page_code: route, page_title: pageInfo.pageName ?? '', user_id }
+  }
 
   let open = true
   const timers = new Set<ReturnType<typeof setTimeout>>()
@@ -55,17 +69,30 @@ export function usePage(own?: PageInfo) {
     clearBehaviorChain: chains.clear,
     trackTabbarSwitch: (extra: object = {}) => trackTabbarEnter({ pageInfo, chainId: chains.get()?.chainId }, extra),
 
-    /** One event record of a tap on this page. */
+    /**
+     * Logs a tap on this page: a behaviour record and, with an `eventName`, an event record. Fields that `args` does
+     * not name are left out of the record, without `args` they are all null.
+     */
+    logTap({ as, userId, args, itemType, ...tap }: PageTap): void {
+      if (as) Object.assign(pageInfo, as)
+      const { url = route } = as ?? {}
+      const record: Partial<BehaviorRecord> = { ...initLogData(), page_code: url }
+      if (userId) record.user_id = userId
+      if (itemType) record.item_type = itemType
+      if (args) record.args = setItem(args)
+      writeTap(tap, { ...pageInfo, url }, record)
+    },
+    /** Writes an event record without a behaviour record. */
     writeEventFun(eventName: string, content: object = noItem, componentTitle = '', componentName = ''): TrackedEvent {
       const event = trackEvent(eventName, content, { ...pageInfo, url: route, componentName, componentTitle })
       writeEventLog(event)
       return event
     },
 
-    /** A fresh behaviour record of this page. */
-    initLogData(pageTitle = pageInfo.pageName ?? ''): BehaviorRecord {
-      const user_id: Id = useAppStore().userInfo.uid || ''
-      return { ...initData(), page_code: route, page_title: pageTitle, user_id }
+    initLogData,
+    /** The log's shared record (likes, shares, sign-ins) names this page until another page claims it. */
+    claimSharedRecord(pageCode = route): void {
+      beHaviorLog.page_code = pageCode
     },
 
     /** False, too, when the user is on the way to another page. */

@@ -70,7 +70,8 @@ export const appData = {
   pageTitle: null as string | null,
 }
 
-const emptyArgs = (): BehaviorArgs => ({
+/** An item whose fields are all null. */
+export const emptyArgs = (): BehaviorArgs => ({
   id: null,
   index: null,
   collcet_id: null,
@@ -142,8 +143,14 @@ export function initData(): BehaviorRecord {
 }
 
 /**
- * The one record that callers fill field by field. A field that no writer renews keeps
- * what the last caller put into it, across pages.
+ * The shared record: `writeLog` sends likes, deletions, shares and sign-ins from it, `writePushLog` the start of the app
+ * and pushes, `btnClickLog` the taps on maps and landmarks. A field that such a call does not fill keeps its last value,
+ * even from another page:
+ * - `page_code` comes from the page that last called `claimSharedRecord` of `usePage`,
+ * - `module_code` from the last `writeComponentEvent`,
+ * - `args` from the last `setItem`, which every logged tap on an item calls too,
+ * - `item_id`, `item_title` and `item_type` from the last `writeLog` about an item,
+ * - all of them from the last `btnClickLog`, if that came later.
  */
 export const beHaviorLog: BehaviorRecord = initData()
 export const getBehaiorItem = (): BehaviorRecord => beHaviorLog
@@ -172,7 +179,14 @@ function send(record: Partial<BehaviorRecord>, type?: string): BehaviorRecord {
   return sent
 }
 
-/** By position; what is not passed stays unset. */
+/** Sets the item of the shared record. A field that is not named is left out of `args`, which differs from null. */
+export function setItem(item: BehaviorArgs): BehaviorArgs {
+  const { id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count } = item
+  beHaviorLog.args = { id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count }
+  return beHaviorLog.args
+}
+
+/** `setItem` with its values by position. */
 export function setArgs(
   id?: BehaviorArgs['id'],
   collcet_id?: BehaviorArgs['collcet_id'],
@@ -186,9 +200,11 @@ export function setArgs(
   index?: BehaviorArgs['index'],
   count?: BehaviorArgs['count'],
 ): BehaviorArgs {
-  beHaviorLog.args = { id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count }
-  return beHaviorLog.args
+  return setItem({ id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count })
 }
+
+/** The user of a record on the pages that write "false" while nobody is signed in. */
+export const userOrFalse = (): Id => useAppStore().userInfo.uid || 'false'
 
 export function writeMainLog(type: string, record: Partial<BehaviorRecord>): BehaviorRecord {
   const sent = send(record, type)

@@ -1,8 +1,9 @@
 import { useAppStore } from '@/store'
-import { initData, setArgs, writeMainLog, type BehaviorArgs, type BehaviorRecord } from './alilog'
-import { trackEvent, writeEventLog } from './eventTracker'
+import { initData, setItem, writeMainLog, type BehaviorArgs, type BehaviorRecord } from './alilog'
+import { trackEvent, writeEventLog, type PageInfo } from './eventTracker'
 
-interface Tap {
+/** One tap as pages describe it. */
+export interface Tap {
   bhvType?: string
   moduleCode?: string
   moduleTitle?: string
@@ -11,26 +12,33 @@ interface Tap {
   eventData?: object
   /** Where the event calls the module something else. */
   eventTitle?: string
-  /** Without a `useid` it is the signed-in user's; null is nobody's. */
+  /** The item that was tapped. */
   args?: BehaviorArgs
   itemType?: string
+}
+
+/** Writes the event record of a tap that has an event, then its behaviour record, which starts from `record`. */
+export function writeTap(tap: Tap, place: PageInfo, record: Partial<BehaviorRecord>): BehaviorRecord {
+  const { bhvType = 'click', moduleCode = '', moduleTitle = '', eventName, eventData = {} } = tap
+  if (eventName) {
+    const component = { componentName: moduleCode, componentTitle: tap.eventTitle ?? moduleTitle }
+    writeEventLog(trackEvent(eventName, eventData, { ...place, ...component }))
+  }
+  return writeMainLog(bhvType, { ...record, module_code: moduleCode, module_title: moduleTitle })
+}
+
+interface TrackedTap extends Tap {
   /** The record to start from in place of the page's fresh one. */
   customLog?: () => BehaviorRecord
 }
 
-/** The two writes of one tap in one call, its event record, then its behaviour record: both name the given page. */
+/**
+ * Logs the taps on a component that counts to one page wherever it stands. All other taps go through `logTap` of
+ * `usePage`. Empty fields of the item go out as null; without a `useid` the item is the signed-in user's, with null it
+ * is nobody's.
+ */
 export function createPageClickTracker({ pageCode = '', pageTitle = '' } = {}) {
-  return ({
-    bhvType = 'click',
-    moduleCode = '',
-    moduleTitle = '',
-    eventName = '',
-    eventData = {},
-    eventTitle = moduleTitle,
-    args: item = {},
-    itemType = '',
-    customLog,
-  }: Tap): BehaviorRecord => {
+  return ({ args: item = {}, itemType = '', customLog, ...tap }: TrackedTap): BehaviorRecord => {
     const store = useAppStore()
     const userId = (store.isLogin && store.userInfo.uid) || ''
     const record = customLog?.() ?? {
@@ -41,24 +49,20 @@ export function createPageClickTracker({ pageCode = '', pageTitle = '' } = {}) {
       item_type: itemType,
     }
     const { useid = userId } = item
-    const args = setArgs(
-      item.id || null,
-      item.collcet_id || null,
-      item.title || null,
-      item.pic || null,
-      item.desc || null,
-      item.user_name || null,
-      useid || null,
-      item.type || null,
-      item.publish_time || null,
-      item.index ?? null,
-      item.count ?? null,
-    )
-    if (eventName) {
-      const component = { componentName: moduleCode, componentTitle: eventTitle }
-      writeEventLog(trackEvent(eventName, eventData, { pageName: pageTitle, url: pageCode, ...component }))
-    }
-    return writeMainLog(bhvType, { ...record, module_code: moduleCode, module_title: moduleTitle, args })
+    const args = setItem({
+      id: item.id || null,
+      collcet_id: item.collcet_id || null,
+      title: item.title || null,
+      pic: item.pic || null,
+      desc: item.desc || null,
+      user_name: item.user_name || null,
+      useid: useid || null,
+      type: item.type || null,
+      publish_time: item.publish_time || null,
+      index: item.index ?? null,
+      count: item.count ?? null,
+    })
+    return writeTap(tap, { pageName: pageTitle, url: pageCode }, { ...record, args })
   }
 }
 

@@ -94,7 +94,7 @@ export function switchTabEventLog(
   writeEventLog(trackEvent(eventName, noItem, { pageName, url, componentName, componentTitle }))
 }
 
-/** A tap on one component of a page: the shared record goes on under its name too. */
+/** Logs a tap that has an event record only. The shared record names its component from now on. */
 export function writeComponentEvent(pageInfo: PageInfo, eventName: string, item: object): void {
   beHaviorLog.module_code = pageInfo.componentName ?? ''
   writeEventLog(trackEvent(eventName, item, pageInfo))

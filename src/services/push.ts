@@ -1,6 +1,6 @@
 import type { PushSwitches } from '@/api/records/account'
 import { getPushInfo } from '@/api/userApi'
-import { getBehaiorItem, setArgs, writePushLog } from '@/log/alilog'
+import { beHaviorLog, emptyArgs, setItem, writePushLog } from '@/log/alilog'
 import { closeSplash } from '@/platform/app'
 import { callObject } from '@/platform/cloud'
 import { device, isIos } from '@/platform/device'
@@ -83,8 +83,8 @@ async function tapped(message: Message): Promise<void> {
 
 function writeRecord(type: 'task' | 'click', { title, content }: Message, payload: PushPayload): void {
   const { id, kind, androidCount, iosCount } = payload
-  setArgs(id, null, title, null, content, null, null, kind, null, androidCount, iosCount)
-  writePushLog(Object.assign(getBehaiorItem(), { bhv_type: type, bhv_value: { type: 'push' } }))
+  setItem({ ...emptyArgs(), id, title, desc: content, type: kind, index: androidCount, count: iosCount })
+  writePushLog(Object.assign(beHaviorLog, { bhv_type: type, bhv_value: { type: 'push' } }))
 }
 
 /** Some senders escape the text once too often, or put its records in quotes. */

@@ -1,9 +1,9 @@
 import type { ActivityItem } from '@/api/records/activities'
+import { continueTapChain } from '@/composables/startTapChain'
 import type { Page } from '@/composables/usePage'
 import type { ChainRef } from '@/log/behaviorChain'
 
-const chainKey = 'special-detail-child'
-const pageInfo = {
+const place = {
   pageName: '专题详情',
   url: 'pages/lineAndCommodity/specialDetail',
   componentName: 'subject-collection-detail',
@@ -17,26 +17,21 @@ export function activityChainRef(
   item: ActivityItem,
   index: number,
 ): ChainRef | null {
-  if (!ref?.chainId) return null
   const contentId = String(item.targetId || item.id || '')
   const contentTitle = item.name || item.courseCollectName || item.course_collect_name || ''
   const contentType = item.type || 'collect'
-  const current = { ...pageInfo, contentId, contentTitle, contentType }
-  const told = {
-    itemId: contentId,
-    itemTitle: contentTitle,
-    itemType: contentType,
-    targetPage: item.type === 'speciesChecklist' ? 'pages/explore/list' : 'pages/newKnowledge/article/articleCollect',
-  }
-  page.restoreBehaviorChain(ref, { chainKey, pageInfo, entry: current, autoEnter: false })
-  page.pushBehaviorStep('collection_click', {
-    chainKey,
+  return continueTapChain(page, ref, {
+    chainKey: 'special-detail-child',
+    step: 'collection_click',
     eventName: 'specialDetailCollectionClick',
-    pageInfo,
-    current,
-    title: contentTitle,
-    type: contentType,
-    extra: { ...told, listIndex: String(index) },
+    place,
+    content: { contentId, contentTitle, contentType },
+    meta: {
+      itemId: contentId,
+      itemTitle: contentTitle,
+      itemType: contentType,
+      targetPage: item.type === 'speciesChecklist' ? 'pages/explore/list' : 'pages/newKnowledge/article/articleCollect',
+    },
+    extra: { listIndex: String(index) },
   })
-  return page.createBehaviorChainRef(chainKey, told)
 }

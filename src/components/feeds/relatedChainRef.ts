@@ -1,4 +1,5 @@
 import type { CourseWaterfallItem } from '@/api/records/feeds'
+import { continueTapChain } from '@/composables/startTapChain'
 import type { Page } from '@/composables/usePage'
 import type { ChainRef } from '@/log/behaviorChain'
 
@@ -16,29 +17,20 @@ export function relatedChainRef(
   item: CourseWaterfallItem,
   targetPage: string,
 ): ChainRef | null {
-  if (!ref) return null
-  const chainKey = ref.chainKey || 'course-waterfall-related'
-  const content = {
-    contentId: String(item.targetId || item.id || ''),
-    contentTitle: item.course_collect_name || item.courseCollectName || item.title || '',
-    contentType: item.type || '',
-  }
-  const current = { ...article, ...content }
-  const extra = {
-    relatedContentId: content.contentId,
-    relatedContentTitle: content.contentTitle,
-    relatedContentType: content.contentType,
-    targetPage,
-  }
-  page.restoreBehaviorChain(ref, { chainKey, pageInfo: article, entry: current, autoEnter: false })
-  page.pushBehaviorStep('related_content_click', {
-    chainKey,
+  const contentId = String(item.targetId || item.id || '')
+  const contentTitle = item.course_collect_name || item.courseCollectName || item.title || ''
+  const contentType = item.type || ''
+  return continueTapChain(page, ref, {
+    chainKey: ref?.chainKey || 'course-waterfall-related',
+    step: 'related_content_click',
     eventName: 'sortDetailArticleRelatedContentClick',
-    pageInfo: article,
-    current,
-    title: content.contentTitle,
-    type: content.contentType,
-    extra,
+    place: article,
+    content: { contentId, contentTitle, contentType },
+    meta: {
+      relatedContentId: contentId,
+      relatedContentTitle: contentTitle,
+      relatedContentType: contentType,
+      targetPage,
+    },
   })
-  return page.createBehaviorChainRef(chainKey, extra)
 }

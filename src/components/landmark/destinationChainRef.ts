@@ -1,4 +1,5 @@
 import type { Landmark } from '@/api/records/landmark'
+import { continueTapChain } from '@/composables/startTapChain'
 import type { Page } from '@/composables/usePage'
 import type { ChainRef } from '@/log/behaviorChain'
 
@@ -26,17 +27,12 @@ export function buildDestinationChainRef(
   { id, toponym = '' }: Landmark,
   tap: { activeTab: string; itemIndex: string },
 ): ChainRef | null {
-  if (!ref?.chainId) return null
-  const chainKey = ref.chainKey || 'travel-plan'
-  const pageInfo = { ...hosts[host], componentName: `${host}-destination-card` }
-  const current = { ...pageInfo, contentId: String(id ?? ''), contentTitle: toponym, contentType: 'landmark' }
-  const extra = { targetPage: LANDMARK_PAGE, ...tap }
-  page.restoreBehaviorChain(ref, { chainKey, pageInfo, entry: current, autoEnter: false })
-  page.pushBehaviorStep('click', {
-    ...{ chainKey, pageInfo, current, extra },
+  return continueTapChain(page, ref, {
+    chainKey: ref?.chainKey || 'travel-plan',
+    step: 'click',
     eventName: 'travelPlanDestinationClick',
-    title: toponym,
-    type: 'landmark',
+    place: { ...hosts[host], componentName: `${host}-destination-card` },
+    content: { contentId: id, contentTitle: toponym, contentType: 'landmark' },
+    meta: { targetPage: LANDMARK_PAGE, ...tap },
   })
-  return page.createBehaviorChainRef(chainKey, extra)
 }

@@ -1,5 +1,5 @@
 import type { Id } from '@/api/records/common'
-import { setArgs } from '@/log/alilog'
+import { setItem } from '@/log/alilog'
 import type { SharedItem } from '@/platform/share'
 import type { Visibility } from '@/services/momentVisibility'
 import { processedPicture } from '@/utils/pictureAddress'
@@ -52,5 +52,15 @@ export function filmPage(film: Film, isCourse: boolean): SharedItem & { kind: 'p
 export function logFilm(film: Film, isCourse: boolean, type?: string, collectIds?: string | null): void {
   const { id, title, createTime, synopsis } = film
   const { cover, author, authorId } = factsOf(film, isCourse)
-  setArgs(id, collectIds, title, cover, isCourse ? synopsis : undefined, author, authorId, type, createTime)
+  setItem({
+    id,
+    collcet_id: collectIds,
+    title,
+    pic: cover,
+    desc: isCourse ? synopsis : undefined,
+    user_name: author,
+    useid: authorId,
+    type,
+    publish_time: createTime,
+  })
 }

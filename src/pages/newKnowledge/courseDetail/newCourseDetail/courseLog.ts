@@ -1,40 +1,48 @@
 import type { CollectInfo, Course } from '@/api/records/courses'
 import type { Page } from '@/composables/usePage'
-import { pageNewStayLog, setArgs, writeMainLog } from '@/log/alilog'
-import { useAppStore } from '@/store'
+import { emptyArgs, pageNewStayLog, setItem, userOrFalse, writeMainLog } from '@/log/alilog'
 
 /** What the course page writes into the behaviour log. */
 export function courseLog(page: Page) {
-  // The log's word for nobody.
-  const record = () => ({ ...page.initLogData(), user_id: useAppStore().userInfo.uid || 'false' })
-
   return {
     choose({ id, title, imageInput, synopsis, nickname, userId, createTime }: Course, index: number): void {
-      writeMainLog('click', {
-        ...record(),
-        module_code: 'single-episode',
-        module_title: '单集',
-        args: setArgs(id, null, title, imageInput, synopsis, nickname, userId, 'video', createTime, index, null),
+      const author = { user_name: nickname, useid: userId }
+      page.logTap({
+        userId: userOrFalse(),
+        moduleCode: 'single-episode',
+        moduleTitle: '单集',
+        eventName: 'singleItemClick',
+        eventData: { id, title, index: '', type: 'course' },
+        args: {
+          ...emptyArgs(),
+          ...author,
+          id,
+          title,
+          pic: imageInput,
+          desc: synopsis,
+          type: 'video',
+          publish_time: createTime,
+          index,
+        },
       })
-      page.writeEventFun('singleItemClick', { id, title, index: '', type: 'course' }, '单集', 'single-episode')
     },
 
     stay(since: number, collection: CollectInfo | null): void {
-      const stay = { ...record(), bhv_value: { stay_time: Date.now() - since } }
+      const stay = { ...page.initLogData(), user_id: userOrFalse(), bhv_value: { stay_time: Date.now() - since } }
       if (!collection) return void writeMainLog('stay', stay)
       const { id, courseCollectName, courseCollectPic, author, userId, courseCategoryId } = collection
-      const args = setArgs(
+      const args = setItem({
         id,
-        id,
-        courseCollectName,
-        courseCollectPic,
-        null,
-        author,
-        userId,
-        courseCategoryId,
-        null,
-        null,
-      )
+        collcet_id: id,
+        title: courseCollectName,
+        pic: courseCollectPic,
+        desc: null,
+        user_name: author,
+        useid: userId,
+        type: courseCategoryId,
+        publish_time: null,
+        index: null,
+      })
       writeMainLog('stay', { ...stay, args })
     },
 
