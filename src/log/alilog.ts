@@ -153,7 +153,6 @@ export function initData(): BehaviorRecord {
  * - all of them from the last `btnClickLog`, if that came later.
  */
 export const beHaviorLog: BehaviorRecord = initData()
-export const getBehaiorItem = (): BehaviorRecord => beHaviorLog
 export const resetBehaviorLog = (): BehaviorRecord => Object.assign(beHaviorLog, initData())
 
 const upload = createLogQueue('behavior')
@@ -184,23 +183,6 @@ export function setItem(item: BehaviorArgs): BehaviorArgs {
   const { id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count } = item
   beHaviorLog.args = { id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count }
   return beHaviorLog.args
-}
-
-/** `setItem` with its values by position. */
-export function setArgs(
-  id?: BehaviorArgs['id'],
-  collcet_id?: BehaviorArgs['collcet_id'],
-  title?: BehaviorArgs['title'],
-  pic?: BehaviorArgs['pic'],
-  desc?: BehaviorArgs['desc'],
-  user_name?: BehaviorArgs['user_name'],
-  useid?: BehaviorArgs['useid'],
-  type?: BehaviorArgs['type'],
-  publish_time?: BehaviorArgs['publish_time'],
-  index?: BehaviorArgs['index'],
-  count?: BehaviorArgs['count'],
-): BehaviorArgs {
-  return setItem({ id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count })
 }
 
 /** The user of a record on the pages that write "false" while nobody is signed in. */
@@ -255,14 +237,6 @@ export function btnClickLog(
   return writeMainLog('click', beHaviorLog)
 }
 
-export const switchTabLog = (
-  moduleCode: string,
-  moduleTitle: string,
-  pageCode: string,
-  pageTitle: string,
-  userId?: Id,
-): BehaviorRecord => btnClickLog(moduleCode, moduleTitle, pageCode, pageTitle, userId)
-
 const stayRecord = (stay: number, pageCode: string, pageTitle: string): BehaviorRecord => ({
   ...initData(),
   bhv_value: { stay_time: stay, type: '' },
@@ -288,10 +262,40 @@ export function tabbarSendTracker<T extends object>(record: T): T {
 }
 
 export const getCurPageRount = (): string => pageStack().at(-1)?.route ?? ''
-export const getCurRount = (): string => getCurPageRount().replace(/[?#].*$/, '')
 
 /** In milliseconds, whatever its name says. */
 export const dateDiffInDays = (from: Date, to: Date): number => Math.abs(to.getTime() - from.getTime())
+
+// The app itself calls none of the following; they belong to the interface of this module.
+
+/** `setItem` with its values by position. */
+export function setArgs(
+  id?: BehaviorArgs['id'],
+  collcet_id?: BehaviorArgs['collcet_id'],
+  title?: BehaviorArgs['title'],
+  pic?: BehaviorArgs['pic'],
+  desc?: BehaviorArgs['desc'],
+  user_name?: BehaviorArgs['user_name'],
+  useid?: BehaviorArgs['useid'],
+  type?: BehaviorArgs['type'],
+  publish_time?: BehaviorArgs['publish_time'],
+  index?: BehaviorArgs['index'],
+  count?: BehaviorArgs['count'],
+): BehaviorArgs {
+  return setItem({ id, index, collcet_id, title, type, pic, desc, user_name, useid, publish_time, count })
+}
+
+export const getBehaiorItem = (): BehaviorRecord => beHaviorLog
+
+export const switchTabLog = (
+  moduleCode: string,
+  moduleTitle: string,
+  pageCode: string,
+  pageTitle: string,
+  userId?: Id,
+): BehaviorRecord => btnClickLog(moduleCode, moduleTitle, pageCode, pageTitle, userId)
+
+export const getCurRount = (): string => getCurPageRount().replace(/[?#].*$/, '')
 
 export function generatePageId(): number {
   const drawn = Date.now() + Math.floor(Math.random() * 1000)
