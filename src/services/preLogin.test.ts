@@ -30,9 +30,14 @@ test.each([
   expect(feedback.toast?.text).toBe(said)
 })
 
-test('no login opens for a user who has gone elsewhere meanwhile', async () => {
+test('no login opens for a user who has gone elsewhere meanwhile, until it is asked for there', async () => {
+  let answer = () => {}
+  vi.mocked(carrierCheck).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   const asked = preLoginFun()
   vi.mocked(pageStack).mockReturnValue([pageAt('pages/a'), pageAt('pages/b')])
+  await preLoginFun()
+  expect(openPage).toHaveBeenCalledOnce()
+  answer()
   await asked
-  expect(openPage).not.toHaveBeenCalled()
+  expect(openPage).toHaveBeenCalledOnce()
 })

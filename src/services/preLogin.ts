@@ -10,10 +10,16 @@ import { handleErrorMessage } from '@/utils/errors'
 
 const CANNOT = 30005
 
-let prompt: Promise<void> | undefined
+let prompt: { isHere(): boolean; opened: Promise<void> } | undefined
 
-/** Leads to the login that this phone and network allow. Taps that follow at once share one prompt. */
-export const preLoginFun = (): Promise<void> => (prompt ??= openLogin().finally(() => (prompt = undefined)))
+/** Leads to the login that this phone and network allow. Taps that follow at once on the same page share one prompt. */
+export function preLoginFun(): Promise<void> {
+  if (prompt?.isHere()) return prompt.opened
+  const isHere = stayHere()
+  const mine = { isHere, opened: openLogin(isHere).finally(() => prompt === mine && (prompt = undefined)) }
+  prompt = mine
+  return mine.opened
+}
 
 /** Shows why a request was refused. A user who turns out to be logged out is led to the login. */
 export function tellRefusal(refusal: unknown, fallback?: string): void {
@@ -31,8 +37,7 @@ function stayHere(): () => boolean {
   return () => addressNow() === asked
 }
 
-async function openLogin(): Promise<void> {
-  const isHere = stayHere()
+async function openLogin(isHere: () => boolean): Promise<void> {
   try {
     await carrierCheck()
   } catch (failure) {
