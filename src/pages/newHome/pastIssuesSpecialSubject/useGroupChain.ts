@@ -1,8 +1,7 @@
 import { HOME_THEME } from '@/components/HomeActive/moduleTypes'
+import { useContentChain } from '@/composables/useContentChain'
 import type { Page } from '@/composables/usePage'
-import type { CreateChain, ModuleTap } from '@/log/behaviorChain'
-
-const ENTER_EVENT = 'pastIssueSpecialSubjectEnter'
+import type { CreateChain } from '@/log/behaviorChain'
 
 interface Group {
   curId: string
@@ -13,76 +12,53 @@ interface Group {
 /** The journey of one visit: it begins when the group is there, and every tap in it goes on from here. */
 export function useGroupChain(page: Page, { curId, pageTitle, moduleType }: Group) {
   const isTheme = moduleType === HOME_THEME
-  const chainKey = isTheme ? HOME_THEME : 'past-issues-special-subject'
-  const detailTitle = isTheme ? '首页主题详情' : '首页往期专题详情'
-  const topic = { topicId: curId, topicTitle: pageTitle }
-  let entered = false
+  const title = isTheme ? '首页主题详情' : '首页往期专题详情'
+  const record = { type: moduleType }
+  let isThere = false
 
-  const pageInfoOf = (componentName: string, componentTitle: string) => ({
-    pageName: pageTitle,
-    url: 'pages/newHome/pastIssuesSpecialSubject',
-    componentName,
-    componentTitle,
-  })
-  const contentOf = (pageInfo: object, tap: Partial<ModuleTap> = {}) => ({
-    ...pageInfo,
-    contentId: String(tap.contentId || curId),
-    contentTitle: tap.contentTitle || pageTitle,
-    contentType: tap.contentType || 'topic',
-  })
-  const detail = pageInfoOf(`${moduleType}-detail`, detailTitle)
+  // Each visit begins a journey of its own, also when another one led here.
+  const chain = useContentChain(
+    { ...page, chainRef: null },
+    {
+      pageName: pageTitle,
+      chainKey: isTheme ? HOME_THEME : 'past-issues-special-subject',
+      component: `${moduleType}-detail`,
+      title,
+      content: () => (isThere ? { contentId: curId, contentTitle: pageTitle, contentType: 'topic' } : null),
+      extra: () => ({ topicId: curId, topicTitle: pageTitle }),
+      begins: () => ({ scene: moduleType }),
+      enter: { event: 'pastIssueSpecialSubjectEnter', record },
+      exit: {
+        event: 'pastIssueSpecialSubjectExit',
+        component: `${moduleType}-detail-exit`,
+        title: `${title}离开`,
+        record,
+      },
+      // Each tap names its own event.
+      steps: { click: { event: '', record } },
+      ends: { unload: 'page-unload' },
+    },
+  )
 
-  function ensureChain(): void {
-    if (page.getBehaviorChain(chainKey)) return
-    page.startBehaviorChain({
-      scene: moduleType,
-      chainKey,
-      pageInfo: detail,
-      source: contentOf(detail),
-      entry: contentOf(detail),
-      autoEnter: false,
-    })
-  }
+  const createPastIssueChain: CreateChain = ({ moduleCode, moduleTitle, eventName, extra, ...tap }) =>
+    chain.stepTo(
+      'click',
+      { moduleCode, moduleTitle, ...extra },
+      {
+        event: eventName || `pastIssue_${moduleCode}_click`,
+        component: moduleCode,
+        title: moduleTitle,
+        content: {
+          contentId: tap.contentId || curId,
+          contentTitle: tap.contentTitle || pageTitle,
+          contentType: tap.contentType || 'topic',
+        },
+      },
+    )
 
   function enter(): void {
-    if (entered) return
-    entered = true
-    ensureChain()
-    page.pushBehaviorStep('enter', {
-      chainKey,
-      eventName: ENTER_EVENT,
-      pageInfo: detail,
-      current: contentOf(detail),
-      countAsAction: false,
-      extra: topic,
-    })
+    isThere = true
+    chain.enter()
   }
-
-  const createPastIssueChain: CreateChain = (tap) => {
-    const { moduleCode = '', moduleTitle = '', eventName } = tap
-    const pageInfo = pageInfoOf(moduleCode, moduleTitle)
-    const extra = { ...topic, moduleCode, moduleTitle, ...tap.extra }
-    ensureChain()
-    page.pushBehaviorStep('click', {
-      chainKey,
-      eventName: eventName || ['pastIssue', moduleCode || 'module', 'click'].join('_'),
-      pageInfo,
-      current: contentOf(pageInfo, tap),
-      extra,
-    })
-    return page.createBehaviorChainRef(chainKey, extra)
-  }
-
-  function exit(): void {
-    const pageInfo = pageInfoOf(`${moduleType}-detail-exit`, `${detailTitle}离开`)
-    page.endBehaviorChain({
-      chainKey,
-      exitEventName: 'pastIssueSpecialSubjectExit',
-      pageInfo,
-      current: contentOf(pageInfo),
-      extra: { ...topic, exitType: 'page-unload' },
-    })
-  }
-
-  return { enter, exit, createPastIssueChain }
+  return { enter, createPastIssueChain }
 }
