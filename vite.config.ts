@@ -48,6 +48,9 @@ const nameFiles: VitePlugin = {
   },
 }
 
+/** A slow machine is no fault of the build. */
+const checks = { bundlerTimings: false }
+
 export default defineConfig({
   plugins: [
     vue({ features: { optionsAPI: false } }),
@@ -61,11 +64,9 @@ export default defineConfig({
     target: 'safari16.4',
     assetsInlineLimit: 1024,
     chunkSizeWarningLimit: 1200,
-    rolldownOptions: {
-      // A slow machine is no fault of the build.
-      checks: { bundlerTimings: false },
-    },
+    rolldownOptions: { checks },
   },
+  worker: { rolldownOptions: { checks } },
   test: {
     environment: 'happy-dom',
     execArgv: withoutNodeStorage,

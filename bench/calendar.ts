@@ -1,21 +1,35 @@
-import type { Browser, Page } from 'playwright-core'
-import { median, openSlowPage } from './chromium'
-import { awaitCalm } from './figures'
+import type { Browser } from 'playwright-core'
+import { median } from './chromium'
+import { awaitCalm, tapToPaint, type TapTimes } from './taps'
 import { openUnwatchedPage } from './unwatched'
 
+const PREVIEW = '#/pages/newHome/newHomePreview'
+const CARD = '[data-route="pages/newHome/newHomePreview"] .day'
 const CALENDAR = '#/pages/naturalCalendar/list'
-const RUNS = 5
+const DAY = '[data-route="pages/naturalCalendar/list"] article h2'
 const SWIPES = 30
-const YOUNG = '2023-07-20T08:00:00'
-const OLD = '2030-07-20T08:00:00'
 
-async function open(browser: Browser, url: string, today: string): Promise<{ page: Page; ms: number }> {
-  const { page } = await openSlowPage(browser, { reducedMotion: 'no-preference' })
-  await page.clock.setFixedTime(new Date(today))
-  const begun = performance.now()
-  await page.goto(url + CALENDAR)
-  await page.locator('article h2').first().waitFor()
-  return { page, ms: performance.now() - begun }
+/** Puts the page's clock on. */
+function travel(ms: number): void {
+  const { now } = Date
+  Date.now = () => now() + ms
+  window.Date = new Proxy(Date, {
+    construct: (clock, given: [number]) => new clock(...(given.length ? given : ([clock.now()] as const))),
+  })
+}
+
+/** How fast the calendar opens after so many years: in each it grows by 365 days. */
+export async function tapCalendar(browser: Browser, url: string, years: number): Promise<TapTimes> {
+  // Nobody is there to answer the phone's question.
+  const permissions = { ACCESS_FINE_LOCATION: 'denied' }
+  await fetch(`${url}_sandbox/device`, { method: 'POST', body: JSON.stringify({ permissions }) })
+  const page = await openUnwatchedPage(browser)
+  await page.open(url + PREVIEW)
+  await awaitCalm(page, CARD)
+  await page.evaluate(travel, years * 365 * 24 * 3_600_000)
+  const times = await tapToPaint(page, CARD, DAY)
+  await page.close()
+  return times
 }
 
 /** Late frames in %, while the left arrow moves the slides. */
@@ -48,11 +62,10 @@ const barePage = (pictures: string[]) => `<!doctype html><meta name="viewport" c
   .join('')}</div><script>addEventListener('keydown', () => document.querySelector('div').animate(
   [{ transform: 'none' }, { transform: 'translate3d(100vw, 0, 0)' }], 320))</script>`
 
-/** The days beside a bare page, one after the other. */
-export async function compareSwipes(browser: Browser, url: string): Promise<{ app: number; bare: number }> {
+async function compareOnce(browser: Browser, url: string): Promise<{ app: number; bare: number }> {
   const days = await openUnwatchedPage(browser, true)
   await days.open(url + CALENDAR)
-  await awaitCalm(days, 'article h2')
+  await awaitCalm(days, DAY)
   const app = await days.evaluate(lateFrames, SWIPES)
   const sources = await days.evaluate(() =>
     [...document.querySelectorAll('article img')].map((img) => img.getAttribute('src')!),
@@ -66,25 +79,10 @@ export async function compareSwipes(browser: Browser, url: string): Promise<{ ap
   return { app, bare }
 }
 
-/** How fast the calendar opens when it is young and old, and how smoothly its days go by. */
-export async function measureCalendar(browser: Browser, url: string) {
-  const opened = { young: [] as number[], old: [] as number[] }
-  for (let run = 0; run < RUNS; run += 1) {
-    for (const [age, today] of [
-      ['young', YOUNG],
-      ['old', OLD],
-    ] as const) {
-      const { page, ms } = await open(browser, url, today)
-      opened[age].push(ms)
-      await page.context().close()
-    }
-  }
+/** How smoothly its days go by, beside a bare page. */
+export async function compareSwipes(browser: Browser, url: string): Promise<{ app: number; bare: number }> {
   // The first time only lets the sandbox draw its pictures.
-  await compareSwipes(browser, url)
-  const late = [await compareSwipes(browser, url), await compareSwipes(browser, url), await compareSwipes(browser, url)]
-  return {
-    young: median(opened.young),
-    old: median(opened.old),
-    late: { app: median(late.map(({ app }) => app)), bare: median(late.map(({ bare }) => bare)) },
-  }
+  await compareOnce(browser, url)
+  const runs = [await compareOnce(browser, url), await compareOnce(browser, url), await compareOnce(browser, url)]
+  return { app: median(runs.map(({ app }) => app)), bare: median(runs.map(({ bare }) => bare)) }
 }

@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core'
 import sharp from 'sharp'
 import type { ThemeLandmark } from '../src/api/records/landmark'
-import { median, openSlowPage, type SlowPage } from './chromium'
+import { median, openSlowPage, startMapBrowser, type SlowPage } from './chromium'
 
 const POINTS = '/tour/remote/landmark/getLandmarkPoints'
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
@@ -140,12 +140,14 @@ async function measureMap(browser: Browser, url: string, others: number): Promis
 const RUNS = 3
 
 /** In turns, since a machine is never as idle the whole time. */
-export async function compareMaps(browser: Browser, url: string): Promise<Record<'empty' | 'full', MapFigures>> {
+export async function compareMaps(url: string): Promise<Record<'empty' | 'full', MapFigures>> {
+  const browser = await startMapBrowser()
   const runs = { empty: [] as MapFigures[], full: [] as MapFigures[] }
   for (let run = 0; run < RUNS; run += 1) {
     runs.empty.push(await measureMap(browser, url, 0))
     runs.full.push(await measureMap(browser, url, 2000))
   }
+  await browser.close()
   const middle = (figures: MapFigures[]): MapFigures => ({
     holes: median(figures.map(({ holes }) => holes)),
     pan: median(figures.map(({ pan }) => pan)),

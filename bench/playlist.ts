@@ -40,6 +40,7 @@ export async function openPlaylist(browser: Browser, url: string): Promise<numbe
     await page.goBack()
     await rows.first().waitFor({ state: 'detached' })
   }
+  await page.context().close()
   // The first time the list had to come.
   return median(times.slice(1))
 }

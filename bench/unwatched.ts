@@ -55,7 +55,9 @@ export async function openUnwatchedPage(browser: Browser, moves = false): Promis
       await send('Page.navigate', { url })
     },
     async evaluate(run, ...given) {
-      const expression = `(async () => (${String(run)})(...${JSON.stringify(given)}))()`
+      // tsx puts the names of inner functions beside them, with a helper that the page lacks.
+      const names = 'const __name = (named) => named'
+      const expression = `(async () => { ${names}; return (${String(run)})(...${JSON.stringify(given)}) })()`
       const { result, exceptionDetails } = await send<{
         result: { value: never }
         exceptionDetails?: { exception?: { description?: string } }

@@ -1,8 +1,19 @@
+import { mkdtempSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { installPackages, need } from './install.mjs'
 
 installPackages()
-if (!process.argv.includes('--dev')) need('npx', 'vite', 'build', '--logLevel', 'warn')
+
+/** In a folder of its own: other commands may build at the same moment. */
+function build() {
+  const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
+  need('npx', 'vite', 'build', '--logLevel', 'warn', '--bypass-lock', '--emptyOutDir', '--outDir', folder)
+  return folder
+}
+const built = process.argv.includes('--dev') ? undefined : build()
 
 const { register } = await import('tsx/esm/api')
 register()
-await import('../sandbox/main.ts')
+const { serve } = await import('../sandbox/main.ts')
+await serve(built)

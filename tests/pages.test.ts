@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import { inject } from 'vitest'
 import type { QueryInput } from '../src/platform/address'
 import { startSandbox } from '../sandbox/server'
 import type { AnswerRule } from '../sandbox/steering/answers'
@@ -128,7 +129,7 @@ async function markSome(sandbox: TestSandbox): Promise<void> {
 /** One app for each kind of answer; they go through the pages side by side. */
 const test = base
   .extend('sandboxes', { scope: 'file' }, async ({}, { onCleanup }) => {
-    const app = builtApp()
+    const app = builtApp(inject('built'))
     const running = await Promise.all(Object.keys(answers).map(() => startSandbox(0, () => app)))
     onCleanup(async () => void (await Promise.all(running.map(({ stop }) => stop()))))
     return running.map(({ url }) => new TestSandbox(url))

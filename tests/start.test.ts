@@ -2,6 +2,7 @@ import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync }
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
+import { inject } from 'vitest'
 import { startSandbox } from '../sandbox/server'
 import { builtApp } from '../sandbox/window/appFiles'
 import { expect, newPhone, test, TestSandbox } from './support/app'
@@ -98,14 +99,14 @@ async function openExplore(page: Page): Promise<void> {
 /** The same app, but for its title. */
 function newerBuild(title: string): string {
   const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
-  cpSync('dist', folder, { recursive: true })
+  cpSync(inject('built'), folder, { recursive: true })
   const page = join(folder, 'index.html')
   writeFileSync(page, readFileSync(page, 'utf8').replace(/<title>.*?</, `<title>${title}<`))
   return folder
 }
 
 test('the app starts without a connection, and with one as its newest build', async ({ browser, onTestFinished }) => {
-  const first = await startSandbox(0, () => builtApp())
+  const first = await startSandbox(0, () => builtApp(inject('built')))
   const phone = await newPhone(browser, new TestSandbox(first.url), { serviceWorkers: 'allow' })
   onTestFinished(() => phone.context().close())
   await phone.goto(first.url)
@@ -130,13 +131,14 @@ test('the app starts without a connection, and with one as its newest build', as
 })
 
 /** The code of the explore tab, which the home tab does without. */
-const exploreCode = () => `/assets/${readdirSync('dist/assets').find((name) => /^explore-.*\.js$/.test(name))}`
+const exploreCode = () =>
+  `/assets/${readdirSync(join(inject('built'), 'assets')).find((name) => /^explore-.*\.js$/.test(name))}`
 
 test('a page that comes in place of a file is not kept, and one that an older build has kept gives way', async ({
   browser,
   onTestFinished,
 }) => {
-  const app = builtApp()
+  const app = builtApp(inject('built'))
   const code = exploreCode()
   let answers = 0
   const running = await startSandbox(0, () => (request, response) => {

@@ -56,7 +56,7 @@ class AppFile {
 }
 
 /** The built app, read once: a later build does not pull files from under a running sandbox. */
-export function builtApp(folder = join(root, 'dist')): AppFiles {
+export function builtApp(folder: string): AppFiles {
   const files = new Map<string, AppFile>()
   for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
     if (!entry.isFile()) continue

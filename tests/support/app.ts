@@ -1,5 +1,5 @@
 import { chromium, type Browser, type BrowserContextOptions, type Page, type Request } from 'playwright-core'
-import { expect, test as base } from 'vitest'
+import { expect, inject, test as base } from 'vitest'
 import type { RecordedRequest } from '../../sandbox/sandbox'
 import { startSandbox } from '../../sandbox/server'
 import type { AnswerRule } from '../../sandbox/steering/answers'
@@ -185,7 +185,7 @@ export const test = base
     return browser
   })
   .extend('running', { scope: 'worker' }, async ({}, { onCleanup }) => {
-    const running = await startSandbox(0, () => builtApp())
+    const running = await startSandbox(0, () => builtApp(inject('built')))
     onCleanup(running.stop)
     return running
   })

@@ -1,9 +1,29 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { build } from 'vite'
+import type { TestProject } from 'vitest/node'
 
-/** Every run tests the code as it is now, built as it ships: the test runner's environment would make it a trial build. */
-export async function setup(): Promise<void> {
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** The folder of the app that the tests open. */
+    built: string
+  }
+}
+
+/** The code as it is now, in a folder of its own: other commands may build at the same moment. */
+export async function buildApp(pages?: string[]): Promise<string> {
+  const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
+  await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: false, rolldownOptions: { input: pages } } })
+  return folder
+}
+
+/** Every run tests the app built as it ships: the test runner's environment would make it a trial build. */
+export async function setup({ provide }: TestProject): Promise<() => void> {
   const { NODE_ENV } = process.env
   process.env.NODE_ENV = 'production'
-  await build({ logLevel: 'warn' })
+  const folder = await buildApp()
   process.env.NODE_ENV = NODE_ENV
+  provide('built', folder)
+  return () => rmSync(folder, { recursive: true })
 }
