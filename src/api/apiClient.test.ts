@@ -7,7 +7,7 @@ const answered = (body: unknown, status = 200) => new Response(JSON.stringify(bo
 const envelope = (status: number, msg = '', data: unknown = null) => ({ status, msg, data })
 const sent = () => fetched.mock.calls.map(([url, { headers }]) => ({ url: new URL(url), headers }))
 
-/** The client as it is after a start of the app. */
+/** Starts a fresh client, as the app does when it starts. */
 async function start(online = true) {
   vi.resetModules()
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(online)
@@ -27,7 +27,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', fetched)
 })
 
-test('a call carries the installation, and the login only when it asks for one', async () => {
+test('a call carries the installation id, and the token only when it needs a login', async () => {
   const { apiClient, store } = await start()
   store.login('abc')
   await apiClient.get('/a', {}, { login: false, headers: { own: '1' } })
@@ -42,7 +42,7 @@ test('a call carries the installation, and the login only when it asks for one',
   expect(fetched.mock.calls[2]![1].body).toBe('{"id":5}')
 })
 
-test('a value in a path stays what it is, and leads to no other endpoint', async () => {
+test('a value in a path cannot change which endpoint is called', async () => {
   const { apiClient } = await start()
   const open = { login: false }
   await apiClient.get(path`/detail/${'../../user/rename?name=X&x='}/${'3,4'}?from=${'a b'}`, {}, open)
@@ -71,7 +71,7 @@ test.each([
   expect(questions).toHaveLength(0)
 })
 
-test('gives up after 30 seconds', async () => {
+test('a call gives up after 30 seconds', async () => {
   const { apiClient } = await start()
   vi.useFakeTimers()
   fetched.mockImplementation(
@@ -82,7 +82,7 @@ test('gives up after 30 seconds', async () => {
   await call
 })
 
-test('without a login nothing leaves, and the page is remembered', async () => {
+test('without a login the call is not sent, and the app remembers the page for the time after the login', async () => {
   const { apiClient, store } = await start()
   await expect(apiClient.get('/a')).rejects.toEqual({ msg: '未登录', toLogin: true })
   expect(fetched).not.toHaveBeenCalled()
@@ -110,7 +110,7 @@ test('a login with less than a day left is renewed first', async () => {
 
 test.each([
   ['a renewal that fails leaves the login as it is', 'none', 'Bearer old'],
-  ['what one user has asked for is not done for another who logs in meanwhile', 'login', undefined],
+  ['a call of one user is not sent for another who logs in meanwhile', 'login', undefined],
   ['a logout that comes meanwhile wins', 'logout', undefined],
 ])('%s', async (_, meanwhile, authorization) => {
   const { apiClient, store } = await start()
@@ -130,7 +130,7 @@ test.each([
   expect(store.token).toBe({ none: 'old', login: 'other', logout: '' }[meanwhile])
 })
 
-test('an expired login is renewed behind a refused call', async () => {
+test('a call with an ended login is refused, and the login is renewed in the background', async () => {
   const { apiClient, store } = await start()
   store.login('old')
   for (const key of ['login_status_expire_time', 'expires_time']) localStorage.setItem(key, String(Date.now() - 1))
@@ -140,7 +140,7 @@ test('an expired login is renewed behind a refused call', async () => {
   await vi.waitFor(() => expect(store.token).toBe('new'))
 })
 
-test('one modal tells of a lost login; after a cancel no other does', async () => {
+test('one modal tells of a lost login, and no other follows once the user has cancelled it', async () => {
   const { apiClient, store, questions, feedback } = await start()
   store.login('abc')
   fetched.mockImplementation(async () => answered(envelope(5109, '账号异常'), 401))

@@ -17,7 +17,7 @@ export interface Paged<T> {
   totalElements: number
 }
 
-/** What a call rejects with when the failure is not the HTTP layer's own. */
+/** The reason that a call rejects with, unless it is an `HttpError`. */
 export interface Rejection {
   msg?: string
   err?: Partial<Envelope>
@@ -33,29 +33,29 @@ export interface CallOptions {
 
 type CallData = object | string | undefined
 
-/** The login that calls go out with: the app hands it in at its start. */
+/** The app's login. The app hands it in at its start, so that this module needs nothing of the store. */
 export interface Login {
   /** '' when nobody is logged in. */
   token(): string
-  /** The login ends soon, or has ended. */
+  /** True when the login ends soon or has ended. */
   runsOut(): boolean
-  /** Gets a new token for the same user; a failure leaves the login as it is. False: another login has come. */
+  /** Gets a new token for the same user, or keeps the old one. Answers false when the login has changed meanwhile. */
   renew(): Promise<boolean>
-  /** A call found no login, or the backend no longer takes the one that is held. */
+  /** The client calls it when a call finds no login, or when the backend refuses the present one. */
   gone(why: 'missing' | 'expired' | 'usedElsewhere'): void
 }
 
 const TIMEOUT = 30_000
 const CHECK_NETWORK = '请检查网络情况'
-/** An id of one or two dots would lead to another endpoint, and no encoding keeps it from that. */
+/** An id of "." or ".." would lead to another endpoint, and encoding does not prevent it. */
 const LEADS_ELSEWHERE = /\/\.{1,2}(?=[/?]|$)/
 const notLoggedIn = (): Rejection => ({ msg: '未登录', toLogin: true })
 
 let login: Login = { token: () => '', runsOut: () => false, renew: async () => true, gone: () => {} }
-/** Hints and questions about the login need a network at the start; without one the calls just reject. */
+/** False when the app started offline. Then failed calls just reject, without a hint or a question about the login. */
 let handlesFailures = false
 
-/** Once, when the device is known. */
+/** The app calls it once, as soon as it knows the device. */
 export async function startApiClient(given: Login): Promise<void> {
   login = given
   const { networkType } = await networkStatus()
@@ -93,12 +93,12 @@ async function call<T>(
   throw { msg: envelope.msg, err: envelope } satisfies Rejection
 }
 
-/** A login that runs out is renewed first. One that has run out is renewed for the calls to come. */
+/** Waits until a login that ends soon is renewed. Refuses the call when the login has ended; later calls get a new one. */
 async function tokenToSend(): Promise<string> {
   const held = login.token()
   if (login.runsOut()) {
     const renewed = login.renew()
-    // What one user has asked for is not done for the next one.
+    // The user may have changed meanwhile. Then the call of the earlier user must not go out.
     const token = held && (await renewed) && login.token()
     if (token) return token
   } else {
@@ -117,7 +117,7 @@ function rejectionOf(failure: HttpError, method: string, path: string, held: str
   }
   report('请求接口错误')
   if (!handlesFailures) return failure
-  // A late refusal says nothing about a login that has come since.
+  // A refused call that went out with an earlier login says nothing about the present one.
   const isCurrent = held === login.token()
   if (isCurrent && status === 401) login.gone('expired')
   if (isCurrent && status === 403) login.gone('usedElsewhere')

@@ -13,18 +13,18 @@ vi.mock('./apiClient', () => ({
 
 const open = { login: false }
 
-/** Most functions hand one object on; these make something of what they are given. */
-test('what goes out', () => {
+/** Most endpoint functions hand their one argument on; these build the path or the data themselves. */
+test('endpoint functions build the path and the data that the backend expects', () => {
   const sent: [unknown, unknown[]][] = [
-    // Bodies that are no record
+    // Bodies that are not an object
     [removesHistory('3,4'), ['POST', '/tour/api/community/removesHistory', 'id=3,4']],
     [removelandmarkHistory([3, 4]), ['POST', '/tour/remote/landmark/removesHistory', [3, 4]]],
-    // Records made of plain values
+    // Objects made of single values
     [payOrder('o1', 'yue', 'app'), ['POST', '/tour/api/order/pay', { uni: 'o1', paytype: 'yue', from: 'app' }]],
     [changeCartNum(7, 2), ['POST', '/tour/cart/num', { id: 7, number: 2 }]],
     [getCollectDel(7, 'course'), ['POST', '/tour/api/course/collect/deletes', { id: 7, category: 'course' }]],
     [getPact('用户协议'), ['GET', '/tour/admin/pact/getPact', { key: '用户协议' }, open]],
-    // Fixed fields, or none
+    // Fixed data, or none
     [switchH5Login(), ['POST', '/tour/switch_h5', { from: 'wechat' }]],
     [
       getLandmarkHeaderThemeMap(),
@@ -32,7 +32,7 @@ test('what goes out', () => {
     ],
     [getPushInfo(), ['POST', '/tour/api/user/push/getInfo']],
     [createOrder('k1'), ['POST', '/tour/api/order/create/k1', {}]],
-    // Values in the path, alone and beside a record
+    // Values in the path, alone and beside an object
     [getCourseById(5, 0), ['GET', '/tour/api/course/course/5/0', {}, open]],
     [getCourseByIdLogin(5, '1,2'), ['GET', '/tour/api/course/course/5/1,2']],
     [delAddress(9), ['GET', '/tour/address/del?id=9']],

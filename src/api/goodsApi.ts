@@ -14,7 +14,7 @@ interface CartAddition {
   type: OrderType
   productId: Id
   cartNum: number
-  /** 1: to be bought at once. */
+  /** 1 when the goods are bought at once, without the cart. */
   new: number
   uniqueId: string
   merId: Id

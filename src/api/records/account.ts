@@ -19,7 +19,7 @@ export interface UserInfo {
   nowMoney?: number
 }
 
-/** What a login endpoint answers with. */
+/** The answer of a login endpoint. */
 export interface LoginRecord {
   token: string
   expires_time?: number | string
@@ -30,7 +30,7 @@ export interface WechatSignIn {
   code: string
   openid: string
   phone: string
-  /** The account that holds the phone number which was tried. */
+  /** The account that already has the phone number which the user tried. */
   id?: Id
 }
 
@@ -40,9 +40,9 @@ export interface AppleSignIn {
   id?: Id
 }
 
-/** The account that already holds a phone number. */
+/** The account that already has a phone number. */
 export interface PhoneOwner {
-  /** Only a partner's sign-in tells it. */
+  /** Only the sign-in with WeChat or Apple tells the id. */
   id?: Id
   phone?: string
   avatar?: string
@@ -51,8 +51,9 @@ export interface PhoneOwner {
 }
 
 /**
- * What a WeChat or Apple sign-in answers. Without a phone number sent along, `state` 0 is logged in and any other needs
- * one; with it, 2 says that the number has an owner, whose fields follow, and any other is logged in.
+ * The answer of a sign-in with WeChat or Apple.
+ * Without a phone number in the request, `state` 0 means logged in, and any other value that a number is needed.
+ * With a phone number, 2 means that another account has the number (its fields follow), and any other value logged in.
  */
 export interface PartnerSignIn extends Partial<LoginRecord>, Partial<PhoneOwner> {
   state: number
@@ -74,7 +75,7 @@ export interface PushSwitches extends ListVisibility {
   dailySwitch: number
 }
 
-/** Its HTML is shown under the title that it was asked for by. */
+/** An agreement's text in HTML. The app shows it under the title that it asked for. */
 export interface Agreement {
   content?: string
 }
@@ -87,54 +88,54 @@ export interface ShippingAddress {
   city: string
   district: string
   detail: string
-  /** 1 for the default address. */
+  /** 1 for the default address, else 0. */
   isDefault: number
 }
 
-/** What the backend takes of an address: one with an `id` is changed, one without is new. */
+/** An address as the backend takes it. With an `id` it changes that address, without one it adds a new one. */
 export interface AddressForm {
   id?: Id
   real_name: string
   phone: string
-  /** `city_id` only where the region was picked anew. */
+  /** `city_id` is only there when the user has picked the region anew. */
   address: { province: string; city: string; district: string; city_id?: Id }
   detail: string
   is_default: boolean
   post_code: ''
 }
 
-/** A province, a city of it, or a district of that. */
+/** A province, one of its cities, or a district of a city. */
 export interface RegionItem {
   n: string
   v: string
   c?: RegionItem[]
 }
 
-/** Someone whom the user books travel lines for. */
+/** A person for whom the user books travel lines. */
 export interface FrequentTraveler {
   id: Id
   name: string
   idCard: string
   phone: string
-  /** The kind of the document: "身份证". */
+  /** The kind of identity document, such as "身份证". */
   type: string
 }
 
-/** What a day in a row of sign-ins brings. */
+/** The points for one day of a row of sign-ins. */
 export interface SignDay {
   day: string
   integral: number
 }
 
-/** How often somebody has signed in. */
+/** How often the user has signed in for points. */
 export interface SignRecord {
   total: number
-  /** Days in a row, up to today. */
+  /** The days in a row, up to today. */
   streak: number
   isSigned: boolean
 }
 
-/** A gain or spending of points, or a bill. */
+/** One change of the user's points or money. */
 export interface PointsRecord {
   title: string
   createTime: string

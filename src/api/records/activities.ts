@@ -15,23 +15,23 @@ export interface ActivityWithGoods {
   productList?: ListedGoods[] | null
 }
 
-/** A topic as a list of them shows it. */
+/** A topic as lists of topics show it. */
 export interface ListedActivity extends Activity {
   activityImg?: string
   templateImg?: string
-  /** "template_1" to "template_3"; the first item's tells how its section is laid out. */
+  /** "template_1" to "template_3". The first topic's template decides the layout of the whole section. */
   template?: string
-  /** It stands for a collection that is new, of the kind `newType`. */
+  /** True when the entry stands for a new collection of the kind `newType` instead of a topic. */
   newFlag?: boolean | number
   newType?: string
   collcetId?: Id
-  /** Which kinds of content it holds. */
+  /** The kinds of content that the topic holds. */
   articleStatus?: boolean | number
   courseStatus?: boolean | number
   audioStatus?: boolean | number
 }
 
-/** What belongs to a topic, under one heading. */
+/** The contents of a topic under one heading. */
 export interface ActivityGroup {
   activityLabelId?: Id | null
   activityLabel?: string
@@ -40,7 +40,7 @@ export interface ActivityGroup {
 
 export interface ActivityItem {
   id: Id
-  /** Of the collection or the checklist. */
+  /** The id of the collection or the checklist. */
   targetId: Id
   type?: 'collect' | 'speciesChecklist' | (string & {})
   name?: string

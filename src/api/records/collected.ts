@@ -20,7 +20,7 @@ export interface CourseRelationItem {
   courseId: Id
   collectId?: Id
   courseType?: 'video' | 'course' | 'audio' | (string & {})
-  /** "collect": it opens within its collection. */
+  /** "collect" when the course opens within its collection. */
   category?: 'collect' | (string & {})
   courseCollectName?: string
   courseCollectPic?: string

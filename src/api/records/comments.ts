@@ -6,21 +6,21 @@ export interface Comment {
   nickName?: string
   avatar?: string
   userId?: Id
-  /** What it was written about. */
+  /** The id of the content that the comment is about. */
   targetId?: Id
-  /** What it answers; 0 for none. */
+  /** The id of the comment that this one answers, or 0. */
   parentId?: Id
-  /** Whom it answers. */
+  /** The author of the comment that this one answers. */
   parentNickName?: string
   parentAvatar?: string
   ipLoc?: string
   createDate?: string
-  /** The answers below it, as far as they are known, and how many there are. */
+  /** The answers that were loaded so far; `replyCommentCount` counts all of them. */
   replyComment?: Comment[] | null
   replyCommentCount?: number
 }
 
-/** A word about a course of pictures. */
+/** A comment on a course of pictures. */
 export interface CourseReply {
   avatar?: string
   nickname?: string

@@ -2,26 +2,26 @@ import type { Id } from './common'
 import type { ListedGoods } from './goods'
 import type { Marked } from './marks'
 
-/** An article, a film, an episode to listen to or a set of pictures, as the page that shows it reads it. */
+/** An article, a film, an audio episode or a set of pictures, with all that its own page shows. */
 export interface Course extends Marked {
   title: string
   /** "articlePicture", "video", "audio" */
   type?: string
-  /** What it is about, joined with commas. */
+  /** Its subjects, joined with commas. */
   keyword?: string
-  /** Of an article, in HTML. */
+  /** The article's text in HTML. */
   content?: string
   synopsis?: string
   imageInput?: string
   imageInput169?: string
-  /** Pictures of the carousel, joined with commas. */
+  /** The pictures of the carousel, joined with commas. */
   sliderImage?: string
-  /** Of sound or film. */
+  /** The address of the sound or the film. */
   url?: string
-  /** "08:24" */
+  /** The length, such as "08:24". */
   convertDurations?: string
   durations?: number
-  /** The collections that it belongs to, joined with commas. */
+  /** The ids of its collections, joined with commas. */
   collectIds?: string
   collectList?: { id: Id }[]
   userId?: Id
@@ -34,12 +34,12 @@ export interface Course extends Marked {
   visit?: number
   newFlag?: boolean
   audioState?: boolean | number
-  /** Whether its sound stands in the user's listening list. */
+  /** Whether the course is in the user's listening list. */
   addArticleAudioState?: boolean | number
   landmarkId?: Id | null
   subTitleJsonArray?: string[]
   productRecList?: RecommendedGoods[]
-  /** Of a set of pictures: who shows them, and what goes with them. */
+  /** Only a set of pictures has a presenter and goods. */
   courseTeacher?: { teacherName: string; teacherAvatar?: string } | null
   benefitProductList?: ListedGoods[]
 }
@@ -67,7 +67,7 @@ export interface CollectInfo {
   playCount?: number
 }
 
-/** A film as the older list of courses shows it. */
+/** A film in the answer of the older endpoint `gecoursesList`. */
 export interface ListedCourse {
   id: Id
   courseName: string

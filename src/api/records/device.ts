@@ -1,8 +1,8 @@
-/** The backend's record of this device; what the app sent comes back with it. */
+/** The backend's record of this device, including the values that the app sent. */
 export interface RegisteredDevice {
   id: number
   pushClientId: string
-  /** 0 or missing until a user logs in on it. */
+  /** 0 or missing until a user logs in on this device. */
   userId?: number
   registerAppVersion?: string
 }

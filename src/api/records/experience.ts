@@ -1,13 +1,13 @@
 import type { Id } from './common'
 
-/** A list, its JSON text, or plain words with commas. */
+/** The backend sends a list, the JSON of a list, or words between commas. */
 type Loose<T> = T[] | string
 type Texts<K extends string> = Partial<Record<K, string>>
 
-/** A travel product of an operator, as its cards read it. */
+/** An operator's travel product, with the fields that its card shows. */
 export interface Experience {
   id?: Id
-  /** Lists that mix kinds carry the id in one of these instead. */
+  /** Lists with several kinds of content send the id as `courseId` or `targetId`. */
   courseId?: Id
   targetId?: Id
   title?: string
@@ -22,7 +22,7 @@ export interface Experience {
   experienceType?: string
 }
 
-/** One page of them; backends name the list differently. */
+/** One page of experiences. Backends name the list differently. */
 export type ExperiencePage = Experience[] | { records?: Experience[]; list?: Experience[]; rows?: Experience[] }
 
 export interface Operator {
@@ -31,7 +31,7 @@ export interface Operator {
   legalName?: string
   tagline?: string
   logo?: string
-  /** An experience takes it for the logo where that is missing; the operator's own page shows it as the cover. */
+  /** An experience's page shows it when `logo` is missing, and the operator's page shows it as the cover. */
   image?: string
   coverImage?: string
   shortIntro?: string
@@ -51,12 +51,12 @@ export interface ItineraryDay {
   images?: Loose<string>
 }
 
-/** A notice is a text, or items with a title and a text each. */
+/** A notice is a text, or a list of items with a title and a text each. */
 type Notice = Loose<string | Texts<'title' | 'name' | 'content' | 'description' | 'desc' | 'text'>>
-/** What a fee covers, by its name. */
+/** What a fee includes, keyed by name. */
 type Fees = Record<string, unknown> | string
 
-/** All that is known of a travel product. */
+/** A travel product with all fields that its own page shows. */
 export interface WholeExperience extends Experience {
   shortTitle?: string
   subtitle?: string
@@ -67,7 +67,7 @@ export interface WholeExperience extends Experience {
     Texts<'image' | 'img' | 'iconUrl' | 'cover' | 'coverImage' | 'icon' | 'title' | 'description' | 'desc'>
   >
   suitableAudiences?: Loose<Texts<'text' | 'title' | 'description'>>
-  /** Month numbers or names. */
+  /** Numbers or names of months. */
   availableMonths?: Loose<number | string>
   seasonSummary?: string
   itineraryVos?: ItineraryDay[]

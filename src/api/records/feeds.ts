@@ -1,14 +1,14 @@
 import type { Id } from './common'
 
-/** A mixed list's item: a collection, one course of it, or (without `t`) a moment. */
+/** An item of a mixed list: a collection, a single course of a collection, or (without `t`) a moment. */
 export interface CourseWaterfallItem {
   t?: 'collect' | 'course' | null
-  /** "video", "course", "audio", "article", "picture"; of moments "VIDEO", "IMAGE". */
+  /** "video", "course", "audio", "article" or "picture"; a moment has "VIDEO" or "IMAGE". */
   type: string
   id: Id
   courseId?: Id
   targetId?: Id
-  /** Joined by commas. */
+  /** The ids of its collections, joined by commas. */
   collect_ids?: string
   course_collect_name?: string
   courseCollectName?: string
@@ -16,9 +16,9 @@ export interface CourseWaterfallItem {
   course_collect_pic?: string
   pic169?: string
   coverUrl?: string
-  /** In px, of a cover that ships with the app; of all others the backend tells it. */
+  /** In px. Only covers that ship with the app have it; the sizes of all others come from the backend. */
   coverSize?: { width: number; height: number }
-  /** Tells an item from itself where it is meant to stand twice. */
+  /** Numbers an item that the list shows more than once, so that each has a key of its own. */
   copy?: number
   description?: string
   episodeCount?: number
@@ -31,13 +31,13 @@ export interface CourseWaterfallItem {
   userAvatar?: string
 }
 
-/** A moment, or a course as it stands among moments ("course-video" and so on). */
+/** A moment, or a course in a list of moments, whose type is then "course-video" and so on. */
 export interface MomentWaterfallItem {
   id: Id
   type: string
   title?: string
   coverUrl?: string
-  /** Joined by commas. */
+  /** The ids of its collections, joined by commas. */
   collectIds?: string | null
   owner?: { uid: Id; nickname?: string; avatar?: string } | null
   createTime?: string
@@ -56,7 +56,7 @@ export interface FilmMoment {
   description?: string
   url?: string
   coverUrl?: string
-  /** Turns on the disc. */
+  /** The picture on the turning disc. */
   href?: string
   owner?: { uid: Id; nickname?: string; avatar?: string; hasFollow?: boolean }
   createTime?: string
@@ -68,22 +68,22 @@ export interface FilmMoment {
   commentCount?: number
 }
 
-/** A moment as its own page shows it. */
+/** A moment with the fields that only its own page shows. */
 export interface Moment extends FilmMoment {
-  /** Of the place, in words. */
+  /** The place in words. */
   address?: string | null
 }
 
-/** What a topic gathers: moments, and courses as they stand among them. */
+/** An entry of a topic: a moment, or a course in the shape of a moment. */
 export interface TopicItem extends FilmMoment {
   type: string
-  /** Joined by commas; moments have none. */
+  /** The ids of a course's collections, joined by commas. Moments have none. */
   collectIds?: string | null
-  /** 1: the topic recommends it. */
+  /** 1 when the topic recommends the entry. */
   isTopicGood?: number
 }
 
-/** Films of a landmark, from where the last page ended. */
+/** The next films of a landmark. `type` and `randomVideoId` tell the backend where the next page begins. */
 export interface LandmarkLoop {
   result?: FilmMoment[]
   /** "Front" or "After". */
@@ -91,11 +91,11 @@ export interface LandmarkLoop {
   randomVideoId?: Id
 }
 
-/** A collection, or one course of it, among the hot ones. */
+/** A hot collection, or a single course of one. */
 export interface HotCourseItem {
   t?: 'collect' | 'course' | null
   type: string
-  /** Of the collection. */
+  /** The id of the collection. */
   id: Id
   courseId?: Id
   course_collect_name?: string

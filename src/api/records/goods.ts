@@ -1,11 +1,11 @@
 import type { Id } from './common'
 
-/** Goods or a travel line, as lists show it. */
+/** Goods or a travel line, with the fields that lists show. */
 export interface ListedGoods {
   id: Id
   image: string
   storeName: string
-  /** One sentence about it. */
+  /** One sentence about the goods. */
   storeInfo?: string
   price: number
   /** The price before it was reduced. */
@@ -19,10 +19,10 @@ export interface ListedGoods {
 interface Offer extends ListedGoods {
   sliderImageArr: string[]
   stock: number
-  /** What `stock` and `sales` are counted in. */
+  /** The unit in which `stock` and `sales` are counted. */
   unitName: string
   merId: Id
-  /** What the cart takes when there is nothing to choose. */
+  /** The id for the cart when the goods have no choices. */
   uniqueId?: string
 }
 
@@ -34,7 +34,7 @@ export interface GoodsInfo extends Offer {
   shopName: string
 }
 
-/** The sections are HTML. */
+/** The texts from `background` to `matters` are HTML. */
 export interface LineInfo extends Offer {
   keyword?: string
   userCollect?: boolean
@@ -48,28 +48,28 @@ export interface LineInfo extends Offer {
   matters?: string
 }
 
-/** Something to choose, such as a colour. */
+/** A choice that the buyer makes, such as the colour. */
 export interface GoodsAttribute {
   attrName: string
   attrValueArr: string[]
   attrValue: { attr: string }[]
-  /** Which value is chosen: the page's own. */
+  /** The index of the chosen value. The page sets it, not the backend. */
   index?: number
 }
 
-/** One value of each attribute, and what that costs. */
+/** One value of each attribute, with the price of this combination. */
 export interface GoodsCombination {
   image: string
   price: number
   integral: number
   stock: number
-  /** What the cart takes. */
+  /** The id for the cart. */
   uniqueId: string
 }
 
 export interface GoodsChoices {
   productAttr: GoodsAttribute[]
-  /** By the values, sorted and joined with ",". */
+  /** The key holds the combination's values, sorted and joined with ",". */
   productValue: Record<string, GoodsCombination>
 }
 
@@ -86,18 +86,18 @@ export interface GoodsCategory {
   id: Id
   cateName: string
   pic: string
-  /** Which kinds of content it holds. */
+  /** The kinds of content that the category holds. */
   articleStatus?: boolean | number
   courseStatus?: boolean | number
   audioStatus?: boolean | number
 }
 
-/** What the shop has to tell. */
+/** An article of the shop's news. */
 export interface NewsArticle {
   title: string
   addTime: string
-  /** How often it was read. */
+  /** How often the article was read. */
   visit: number
-  /** HTML. */
+  /** The text in HTML. */
   content: string
 }

@@ -3,7 +3,7 @@ import type { CalendarArticle } from './calendar'
 import type { Id } from './common'
 import type { Topic } from './posting'
 
-/** What a tap on it opens: a page path or a web address. */
+/** A banner of the home tab. A tap on it opens `url`, a page path or a web address. */
 export interface HomeBanner {
   pic: string
   url: string
@@ -12,7 +12,7 @@ export interface HomeBanner {
 
 export interface HomeData {
   bannerList?: HomeBanner[]
-  /** Of today. */
+  /** Today's article. */
   article?: CalendarArticle
   activityList?: ListedActivity[]
   momentTopicList?: Topic[]
@@ -25,13 +25,13 @@ export interface HomePopup {
   title: string
   buttonText?: string
   description?: string
-  /** The page that it opens. */
+  /** The page that the popup opens. */
   uniappUrl?: string
-  /** Only for who is logged in. */
+  /** True when only logged-in users see the popup. */
   isLogin?: boolean
 }
 
-/** A landmark whose season it is. */
+/** A landmark that is worth a visit in the present season. */
 export interface SeasonalPick {
   id: Id
   toponym: string
@@ -48,7 +48,7 @@ export interface ThemeLabel {
   image: string
 }
 
-/** An editorial bundle of entries. */
+/** A group of entries that the editors chose. */
 export interface HomeGroup {
   id: Id
   groupName?: string
@@ -57,7 +57,7 @@ export interface HomeGroup {
   topicQueryVo?: HomeGroupEntry[]
 }
 
-/** Backends name the same facts of a travel experience differently; the first that is not empty counts. */
+/** Backends name the same fact of a travel experience differently. The first field that is not empty counts. */
 export interface ExperienceFacts {
   operatorName?: string
   durationDays?: number | string
@@ -87,7 +87,7 @@ export interface HomeGroupEntry extends ExperienceFacts {
   tags?: string[]
   isCollect?: boolean
   momentList?: GroupMoment[]
-  /** Only its first element is shown. */
+  /** Only the first of the lists is shown. */
   topicAssociationVos?: ContentRelationItem[][]
   travelBestSeason?: string
   landmarkCount?: number

@@ -1,18 +1,18 @@
 import type { Id } from './common'
 import type { InfoLevel } from './species'
 
-/** What landmarks are filtered by: a country, something to do. */
+/** A word that landmarks are filtered by: a country or an activity. */
 export interface LandmarkKeyword {
   id: Id
   name: string
   img?: string
-  /** The same, 2:1. */
+  /** The same picture in the format 2:1. */
   img21?: string
-  /** Of a country: the part of its continent that it lies in. */
+  /** Only countries have it: the part of the continent in which the country lies. */
   subLevelId?: Id
 }
 
-/** A species to travel for. `id` is the keyword's, as with the others. */
+/** A species that people travel for. `id` is the id of its keyword; `speciesId` is the species' own. */
 export interface ThemeSpecies {
   id: Id
   speciesId: Id
@@ -27,7 +27,7 @@ export interface SpeciesSection {
   themeKeywordVos?: ThemeSpecies[] | null
 }
 
-/** The themes that were chosen under one level. */
+/** The themes that the user chose on one level. */
 export interface LevelThemes {
   id: Id
   secondId: Id[]

@@ -1,16 +1,16 @@
 import type { Id, NamedTag } from './common'
 import type { SpeciesChecklistBrief } from './species'
 
-/** A landmark's place on the map. */
+/** The position of a landmark on the map. */
 export interface LandmarkPoint {
   id: Id
   latitude: number
   longitude: number
-  /** Names the marker; older backends leave it out. */
+  /** The marker's label. Older backends leave it out. */
   toponym?: string
   unselectedIcon?: string
   selectedIcon?: string
-  /** The zoom that a direct jump begins with; `scaleBar` is the one that it ends with. */
+  /** A direct jump to the landmark begins at the zoom `scale` and ends at `scaleBar`. */
   scale: number
   scaleBar: number
 }
@@ -45,7 +45,7 @@ export interface LandmarkContentLabel {
   pic: string
 }
 
-/** What a landmark's nature guide leads to. */
+/** An entry of a landmark's nature guide; a tap opens its content. */
 export interface GuideItem {
   type?: 'course' | 'speciesChecklist' | (string & {})
   id?: Id
@@ -64,7 +64,7 @@ export interface GuideItem {
   description?: string
 }
 
-/** One heading of the guide; two pages may share one. */
+/** The guide's entries under one heading. The next page of the guide may go on with the same heading. */
 export interface GuideGroup {
   labelId?: Id | null
   label?: string | null
@@ -78,10 +78,10 @@ export interface GuidePage {
   total?: number | string
 }
 
-/** Texts by topic, in HTML. */
+/** HTML texts, keyed by topic. */
 export type TopicTexts = Record<string, unknown>
 
-/** The flags tell which tabs the landmark's page has. */
+/** The flags that end with `State` or `Status` tell which tabs the landmark's page has. */
 export interface Landmark {
   id: Id
   toponym: string
@@ -105,18 +105,18 @@ export interface Landmark {
   speciesChecklistBriefVos?: SpeciesChecklistBrief[]
 }
 
-/** A landmark as the search by name answers it. */
+/** A landmark in the answer of the search by name. */
 export interface Suggestion {
   label: string
   value: Id
 }
 
-/** A landmark worth the trip in a month. */
+/** A landmark that is worth the trip in a certain month. */
 export interface SeasonalLandmark extends Landmark {
   matchedTag?: NamedTag[]
 }
 
-/** What people travel for just now, and where to. */
+/** A theme that many people travel for just now, with its landmarks. */
 export interface HotTheme {
   id: Id
   name: string

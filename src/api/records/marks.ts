@@ -1,13 +1,13 @@
 import type { Id } from './common'
 
-/** What can be liked and collected. */
+/** The likes and collects of a content. */
 export interface Marked {
   id: Id
   userLike?: boolean
   likeCount?: number
   userCollect?: boolean
-  /** Of a course. */
+  /** Courses have this count. */
   collectCount?: number
-  /** Of a moment. */
+  /** Moments have this count. */
   collectionCount?: number
 }

@@ -6,7 +6,7 @@ export interface PendingMessage {
   cateName: string
   categoryId: Id
   createTime: number | string
-  /** Counts instead of `createTime` when it is there. */
+  /** Replaces `createTime` when it is there. */
   effctveDate?: number | string
   msg: string
   uniappUrl?: string
@@ -18,7 +18,7 @@ export interface PendingMessage {
 export interface SystemNotice {
   title: string
   msg: string
-  /** Counts before `createTime`. */
+  /** Replaces `createTime` when it is there. */
   effectiveDate?: number | string
   createTime?: number | string
   uniappUrl?: string

@@ -7,12 +7,12 @@ export type PayType = 'weixin' | 'yue' | 'integral'
 /** Goods or a travel line. */
 export type OrderType = 'product' | 'line'
 
-/** What was ordered, as it was then. */
+/** The goods as they were when they were ordered. */
 interface OrderedGoods {
   image: string
   storeName: string
   price: number
-  /** What it was offered for before. */
+  /** The earlier, higher price. */
   otPrice?: number
   integral?: number
   /** 1 for goods of the points mall. */
@@ -24,7 +24,7 @@ interface OrderedGoods {
 }
 
 export interface OrderLine {
-  /** As it was put into the cart. */
+  /** The type that the goods had when they went into the cart. */
   type?: OrderType
   productId: Id
   cartNum: number
@@ -41,9 +41,9 @@ interface OrderStatus {
 }
 
 export interface Order {
-  /** The record's; only the tracking of a parcel asks for it. */
+  /** The id of the record. Only the tracking of a parcel asks for it. */
   id: number
-  /** The order's number, which everything else knows it by. */
+  /** The order number. All other endpoints take this one. */
   orderId: string
   createTime: string
   _status: OrderStatus
@@ -55,19 +55,19 @@ export interface Order {
   realName: string
   userPhone: string
   userAddress: string
-  /** The carrier, its code, and the parcel's number. */
+  /** The carrier's name, the carrier's code and the parcel's number. */
   deliveryName?: string
   deliverySn?: string
   deliveryId?: string
 }
 
-/** An order as the merchant sees it. */
+/** An order with the fields that only the merchant sees. */
 export interface MerchantOrder extends Order {
   nickname: string
   addTime: string
-  /** 1 once it is paid. */
+  /** 1 once the order is paid. */
   paid: number
-  /** "offline": paid outside the app. */
+  /** "offline" when the buyer paid outside the app. */
   pay_type: string
   mark: string
   totalPrice: number
@@ -75,7 +75,7 @@ export interface MerchantOrder extends Order {
   payPostage: number
   totalPostage: number
   delivery_type?: 'express' | 'send' | 'fictitious'
-  /** The carrier or courier, and the parcel's or the courier's number. */
+  /** The carrier and the parcel's number, or the courier's name and number. */
   delivery_name?: string
   delivery_id?: string
   /** 1 once the buyer has asked for a refund. */
@@ -85,22 +85,22 @@ export interface MerchantOrder extends Order {
 
 export interface Coupon {
   id: Id
-  /** What it takes off, and from which amount on. */
+  /** The coupon takes off `couponPrice` when the order costs at least `useMinPrice`. */
   couponPrice: number
   useMinPrice: number
   couponTitle: string
-  /** 0: no end. */
+  /** 0 when the coupon never ends. */
   endTime: string | number
 }
 
-/** A cart entry that is about to be ordered. */
+/** The cart entries that the user is about to order. */
 export interface OrderGroupInfo {
   orderKey: string
   cartInfo: OrderLine[]
   priceGroup?: { storePostage: number }
-  /** False where points can be used. */
+  /** False when the user can pay with points. */
   deduction?: boolean
-  /** What the backend proposes. */
+  /** The coupon and the address that the backend proposes. */
   usableCoupon?: Coupon | null
   addressInfo?: ShippingAddress | null
   systemStore?: { id: Id } | null
@@ -117,7 +117,7 @@ export interface OrderPrice {
   totalPrice: number
 }
 
-/** "EXTEND_ORDER": the cart entry has been ordered already. */
+/** "EXTEND_ORDER" means that the cart entry was ordered before. */
 export type ComputedOrder =
   { status: 'EXTEND_ORDER'; result: { orderId: string } } | { status?: ''; result: OrderPrice }
 
@@ -131,13 +131,13 @@ export type PayStatus =
   | 'ORDER_EXIST'
   | 'EXTEND_ORDER'
 
-/** What WeChat Pay is called with; mobile browsers open a page of WeChat's. */
+/** The parameters for WeChat Pay. Mobile browsers open the page `mweb_url` instead. */
 export interface JsConfig extends Omit<WechatOrder, 'timestamp'> {
   timestamp: number | string
   mweb_url?: string
 }
 
-/** What creating or paying an order answers. */
+/** The answer to a new order or to a payment. */
 export interface OrderPayResult {
   status: PayStatus
   msg?: string
@@ -150,13 +150,13 @@ export interface TrackingEvent {
   acceptTime: string
 }
 
-/** What the merchant's statistics begin with. */
+/** The numbers at the top of the merchant's statistics. */
 export interface Census {
   orderCount: Record<'unpaidCount' | 'unshippedCount' | 'receivedCount' | 'evaluatedCount' | 'refundCount', number>
   orderTimeCount: Record<'todayPrice' | 'proPrice' | 'monthPrice' | 'todayCount' | 'proCount' | 'monthCount', number>
 }
 
-/** What a day has brought. */
+/** The orders and the revenue of one day. */
 export interface DayTotals {
   time: string
   count: number

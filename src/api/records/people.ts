@@ -1,6 +1,6 @@
 import type { Id } from './common'
 
-/** What an author's own page begins with. */
+/** The data at the top of an author's page. */
 export interface AuthorHeader {
   storeUserQueryVo: { id: Id; nickname: string; avatar?: string; background?: string }
   description?: string
@@ -8,7 +8,7 @@ export interface AuthorHeader {
   fansUserCount: number
   likeCount: number
   collectCount: number
-  /** The user follows the author. */
+  /** True when the user follows the author. */
   userFollow: boolean
 }
 
@@ -18,9 +18,9 @@ export interface ListedUser {
   nickname: string
   avatar?: string
   description?: string
-  /** In the user's own lists: whether the two follow each other. */
+  /** In the user's own lists: true when the two follow each other. */
   hasFollow?: boolean
-  /** In another user's lists: 0 no relation, 1 followed, 2 follows the user, 3 both. */
+  /** In another user's lists: 0 no relation, 1 the user follows them, 2 they follow the user, 3 both. */
   followState?: number
 }
 

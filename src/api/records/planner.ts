@@ -1,10 +1,10 @@
 import type { Id } from './common'
 import type { Landmark } from './landmark'
 
-/** What a trip can be matched by. */
+/** The criteria that a trip can be matched by. */
 export type Priority = 'month' | 'region' | 'theme'
 
-/** The trip as it was planned: the results pages get it in their query. */
+/** A planned trip. The results pages get it in their query. */
 export interface PlannerContext {
   priorities: Priority[]
   filters: {
@@ -15,23 +15,23 @@ export interface PlannerContext {
     themesName: string[]
     childTheme: Id[]
     childThemeName: string[]
-    /** "5月", in order of choice. */
+    /** Months such as "5月", in the order in which the user chose them. */
     months: string[]
-    /** "亚洲 · 中国" */
+    /** Such as "亚洲 · 中国". */
     continentAndCountry: string
     need_family_friendly: boolean
     need_senior_friendly: boolean
   }
 }
 
-/** A place that fits a trip, and how well: each figure in percent. */
+/** A landmark that fits a trip. The figures tell how well it fits, in percent. */
 export interface PlannerMatch extends Landmark {
   monthMatchPercentage?: number
   regionalMatchCount?: number
   themeMatchPercentage?: number
   totalScore?: number
   matchedTheme?: string
-  /** 0 for none, 1 for families, 2 for seniors, 3 for both. */
+  /** Whom the place suits: 0 nobody in particular, 1 families, 2 seniors, 3 both. */
   friendlyType?: number
 }
 
@@ -40,7 +40,7 @@ export interface PlannerMatches {
   totalElements?: number
 }
 
-/** A trip that is planned already. */
+/** A trip that the editors have planned. */
 export interface FastPlan {
   id: Id
   name: string
@@ -64,7 +64,7 @@ export interface TripRoute {
   points?: string[]
 }
 
-/** What the travel tab invites to the planner with. */
+/** A card on the travel tab that leads to the trip planner. */
 export interface TravelPlan {
   id: Id
   name?: string

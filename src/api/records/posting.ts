@@ -6,16 +6,16 @@ export interface RemoteTag {
   title: string
 }
 
-/** What everybody is invited to post about. */
+/** A topic that users are invited to post about. */
 export interface Topic {
   id: Id
   cateName: string
-  /** HTML. */
+  /** The text in HTML. */
   description?: string
   pic?: string
-  /** How many take part. */
+  /** The number of people who take part. */
   partakeNum?: number | string
-  /** Of the tag that gathers its moments. */
+  /** The id of the tag that marks the topic's moments. */
   topicTagId?: Id
   createTime?: string
   sort?: number
@@ -26,18 +26,18 @@ export interface JoinableActivity {
   activityName: string
 }
 
-/** A new moment, pictures or a film. */
+/** A new moment with pictures or a film. */
 export interface MomentPost {
   title: string
   /** HTML with tag links. */
   description: string
-  /** Of all pictures, joined by commas, or of the film. */
+  /** The addresses of all pictures, joined by commas, or the address of the film. */
   url: string
   coverUrl: string
   topicId: Id | null
-  /** Absent where no landmark can be chosen. */
+  /** Missing where the user cannot choose a landmark. */
   landmarkId?: Id | null
-  /** Joined by commas. */
+  /** The ids of the tags, joined by commas. */
   tagIds: string
   address: string | null
   lat: number | null

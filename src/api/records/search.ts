@@ -6,7 +6,7 @@ export interface FoundSpecies {
   id: Id
   speciesNameCn: string
   speciesCoverImage2?: string
-  /** "one" has no card. */
+  /** "one" when the species has no card. */
   infoLevel?: string
 }
 
@@ -14,7 +14,7 @@ interface FoundCourse {
   id: Id
   title: string
   imageInput?: string
-  /** Its tags, joined with commas. */
+  /** The course's tags, joined with commas. */
   keyword?: string
 }
 
@@ -35,5 +35,5 @@ interface Found {
 }
 export type FoundKind = keyof Found
 
-/** What a search found of one kind. */
+/** The results of one kind. */
 export type SearchResultSection = { [K in FoundKind]: { type: K; searchResults?: Found[K][] | null } }[FoundKind]

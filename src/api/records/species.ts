@@ -4,11 +4,11 @@ export interface SpeciesChecklistBrief {
   id: Id
   name: string
   coverImage: string
-  /** How many species it lists. */
+  /** The number of species in the checklist. */
   dataNumber: number
 }
 
-/** "one" is only a name in a list, "three" has a page of its own. */
+/** A species of level "one" is only a name in lists, and one of level "three" has a page of its own. */
 export type InfoLevel = 'one' | 'two' | 'three' | (string & {})
 
 interface SpeciesNames {
@@ -29,7 +29,7 @@ export interface ListedSpecies extends SpeciesNames {
   speciesCoverImage2?: string
 }
 
-/** What a tap on a species shows first. */
+/** The data of the card that a tap on a species opens. */
 export interface SpeciesBrief extends SpeciesNames {
   id: Id
   oneLineIntro?: string
@@ -42,7 +42,7 @@ interface SpeciesPlace {
   coverImg21?: string
 }
 
-/** Backends keep the introduction in one of four fields. */
+/** Backends send the introduction in one of four fields. */
 export interface SpeciesDetail extends SpeciesNames {
   id: Id
   oneLineIntro?: string
