@@ -3,7 +3,7 @@ import { addProbe } from './support/probe'
 
 const outside = [
   'a<!-- no --><p class="x" onclick="run()">b<img src="/1.jpg" usemap="#m" onerror="run()"></p>',
-  '<map name="m"><area href="https://a.cn"></map><script>run()</script><style>p{}</style><a href="javascript:run()">c</a>',
+  '<map name="m"><area href="https://a.cn"></map><script>run()</script><style>p{}</style><a href="javascript:run()">c</a><audio src="/1.mp3" autoplay></audio>',
 ].join('')
 
 test('an article becomes a list of nodes, without what could run', async ({ page, sandbox }) => {
@@ -20,6 +20,7 @@ test('an article becomes a list of nodes, without what could run', async ({ page
         children: [text('b'), { name: 'img', attrs: { src: '/1.jpg' }, children: [] }],
       },
       { name: 'a', attrs: {}, children: [text('c')] },
+      { name: 'audio', attrs: { src: '/1.mp3' }, children: [] },
     ],
   ])
 })

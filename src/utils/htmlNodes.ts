@@ -5,10 +5,12 @@ type RichNode = { type: 'text'; text: string } | { name: string; attrs: Record<s
 
 /** An area of an image map would open its address in place of the app. */
 const FORBIDDEN = ['style', 'form', 'input', 'button', 'map', 'area']
+/** Nobody could stop a sound that begins by itself in a player out of sight. */
+const FORBIDDEN_ATTRIBUTES = ['usemap', 'autoplay']
 
 /** Outside HTML without what could run, restyle the page or lead away from it. */
 export const cleanHtml = (html: string): DocumentFragment =>
-  DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true, FORBID_TAGS: FORBIDDEN, FORBID_ATTR: ['usemap'] }) ??
+  DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true, FORBID_TAGS: FORBIDDEN, FORBID_ATTR: FORBIDDEN_ATTRIBUTES }) ??
   new DocumentFragment()
 
 export const htmlToNodes = (html: string): RichNode[] => nodesOf(cleanHtml(html))
