@@ -1,15 +1,15 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
-/** One request, read whole. */
+/** One request with its whole body. */
 export interface Received {
   method: string
-  /** Without the query. */
+  /** The path without the query. */
   path: string
   search: string
   query: Record<string, string>
   headers: Record<string, string>
   content: Buffer
-  /** Parsed whenever its text is JSON. */
+  /** The body, parsed whenever its text is JSON. */
   body: unknown
   at: number
 }
@@ -29,13 +29,13 @@ export const json = (value: unknown, status = 200): Reply => ({
   body: JSON.stringify(value) ?? 'null',
 })
 
-/** The world names its pictures without a host; the answer has whole addresses, on the host that was asked. */
+/** Picture addresses in the world have no host. The answer gets whole addresses, on the host that was asked. */
 export const addressed = (reply: Reply, { headers }: Received): Reply =>
   reply.type === JSON_TYPE
     ? { ...reply, body: String(reply.body).replace(/(?<=[",])\/content\//g, `http://${headers.host}/content/`) }
     : reply
 
-/** Longer bodies that are no JSON (videos, mostly) are not worth keeping as text. */
+/** Longer bodies that are not JSON, mostly videos, are not worth keeping as text. */
 const LONGEST_TEXT = 1_000_000
 
 function parseBody(content: Buffer): unknown {
@@ -49,7 +49,7 @@ function parseBody(content: Buffer): unknown {
 
 export const addressOf = ({ url = '/' }: IncomingMessage): URL => new URL(`http://sandbox${url}`)
 
-/** "%E5%AF%BC" as the text it stands for; what cannot be decoded ("100%") stays as it is. */
+/** Decodes a text such as "%E5%AF%BC". A text that cannot be decoded ("100%") stays as it is. */
 export function decoded(text: string): string {
   try {
     return decodeURIComponent(text)
@@ -78,7 +78,7 @@ export async function receive(request: IncomingMessage): Promise<Received> {
 
 export const isRead = ({ method }: IncomingMessage): boolean => method === 'GET' || method === 'HEAD'
 
-/** Pages of every origin may read these, and nothing else. */
+/** Pages of other origins may read pictures, sound and films, and nothing else. */
 export const isMedia = (type: string): boolean => /^(image|audio|video)\//.test(type)
 
 export function send(response: ServerResponse, { status, type, body, headers }: Reply): void {

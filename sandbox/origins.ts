@@ -11,7 +11,7 @@ export function isAskedByOwnName({ headers: { host = '' } }: IncomingMessage, na
   return isAddress || !asked.includes('.') || /\.(local|localhost)$/.test(asked) || asked === name
 }
 
-/** True when a page of another origin asks. Not every browser tells both; programs tell neither. */
+/** True when a page of another origin asks. Some browsers send only one of the two headers, programs send neither. */
 export function isForeign({ headers }: IncomingMessage): boolean {
   const { origin, host, 'sec-fetch-site': site } = headers
   if (site) return site !== 'same-origin' && site !== 'none'

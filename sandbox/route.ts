@@ -6,17 +6,17 @@ export interface Call {
   method: 'GET' | 'POST'
   path: string
   query: Record<string, string>
-  /** What stands in the place of `:name` in the route. */
+  /** The values that stand in the place of `:name` in the route. */
   params: Record<string, string>
-  /** Parsed whenever its text is JSON. */
+  /** The body, parsed whenever its text is JSON. */
   body: unknown
   headers: Record<string, string>
-  /** Whose token the request carries. */
+  /** The user whose token the request carries. */
   user: SandboxUser | null
   world: World
-  /** The size of a picture that the storage has. */
+  /** The size of a picture in the storage. */
   pictureInfo(address: string): Promise<{ width: number; height: number } | null>
-  /** What the user reads of an answer that went well. */
+  /** The envelope's `msg`, which the user may read after a success. */
   msg: string
 }
 
@@ -24,10 +24,10 @@ type Endpoint = (...given: never[]) => Promise<Envelope<unknown>>
 type DataOf<F extends Endpoint> = F extends (...given: never[]) => Promise<Envelope<infer T>> ? T : never
 
 export type Handler = (call: Call) => unknown
-/** `'GET /tour/address/detail/:id'` and what answers it; the result becomes the envelope's `data`, in which "/content/…" gets its host. */
+/** Handlers by route, such as 'GET /tour/address/detail/:id'. Their results become the envelope's `data`. */
 export type RouteTable = Record<`${'GET' | 'POST'} /${string}`, Handler>
 
-/** Ties a handler to the endpoint function that reads it: a wrong shape does not compile. */
+/** Ties a handler to the endpoint function that reads its result, so that a wrong shape does not compile. */
 export const answer = <F extends Endpoint>(handler: (call: Call) => DataOf<F> | Promise<DataOf<F>>): Handler => handler
 
 /** A refusal as the backend words it: HTTP 200 with another envelope status, or an HTTP error. */

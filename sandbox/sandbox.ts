@@ -9,7 +9,7 @@ import { createWorld, type World } from './world'
 
 export type RecordedRequest = Pick<Received, 'method' | 'path' | 'query' | 'headers' | 'body' | 'at'>
 
-/** All that the servers of the app know, and the lines to the app that runs. */
+/** The state of all servers, and their connections to the running app. */
 export interface Sandbox {
   world: World
   requests: RecordedRequest[]
@@ -19,7 +19,7 @@ export interface Sandbox {
   bucket: Bucket
   readonly app: AppEvents
   readonly messages: Sockets
-  /** To the page around the app, which shows what reaches the phone itself. */
+  /** Connections to the page around the app, which shows text messages as the phone itself would. */
   readonly notices: Sockets
 }
 

@@ -18,7 +18,7 @@ const steer = (call: string, body?: unknown) => post(`/_sandbox/${call}`, body)
 beforeEach(() => steer('reset'))
 afterAll(() => sandbox.stop())
 
-test('requests are told as they came, without the steering calls', async () => {
+test('the list of requests holds what the app sent, without the steering calls', async () => {
   await fetch(address('/logstores/event/track?APIVersion=0.6.0'), {
     method: 'POST',
     headers: { 'X-Kind': 'log' },
@@ -39,7 +39,7 @@ test('requests are told as they came, without the steering calls', async () => {
   expect(all.map(({ path }) => path)).toEqual(['/logstores/event/track', '/public-ip'])
 })
 
-test('a path that nothing answers says so, also in the envelope', async () => {
+test('an unknown path answers 404 and names itself in the envelope', async () => {
   for (const path of ['/tour/nowhere', '/assets/gone.js']) {
     const answer = await fetch(address(path))
     expect(answer.status).toBe(404)
@@ -52,7 +52,7 @@ test.for([
   ['[::1]:8080', 200],
   ['laptop.local:8080', 200],
   ['app.foreign.test:8080', 403],
-] as const)('whoever asks for "%s" gets %i', async ([host, status]) => {
+] as const)('a request to the host "%s" gets status %i', async ([host, status]) => {
   const asked = request(address('/public-ip'), { headers: { host } }).end()
   const [answer] = (await once(asked, 'response')) as [IncomingMessage]
   expect(answer.resume().statusCode).toBe(status)
@@ -62,7 +62,7 @@ const inNetwork = Object.values(networkInterfaces())
   .flat()
   .find((one) => one?.family === 'IPv4' && !one.internal)
 
-test.runIf(inNetwork)('other machines reach the sandbox only if its host says so', async ({ onTestFinished }) => {
+test.runIf(inNetwork)('other machines reach the sandbox only if its host allows it', async ({ onTestFinished }) => {
   const open = await startSandbox(0, () => async () => false, '0.0.0.0')
   onTestFinished(open.stop)
   const fromOutside = ({ url }: typeof open) => fetch(`${url.replace('localhost', inNetwork!.address)}public-ip`)
@@ -70,7 +70,7 @@ test.runIf(inNetwork)('other machines reach the sandbox only if its host says so
   await expect(fromOutside(sandbox)).rejects.toThrow()
 })
 
-test('the longest beginning answers, of equal ones the latest, a path alone as usual', async () => {
+test('the rule with the longest path wins, then the latest; a path alone restores the usual answer', async () => {
   const usual = await get('/public-ip')
   await steer('answers', { path: '/public', body: 'long' })
   await steer('answers', { path: '/', body: 'short' })
@@ -86,7 +86,7 @@ test('the longest beginning answers, of equal ones the latest, a path alone as u
   expect(await steer('answers', {})).toEqual({ error: '"path" is missing' })
 })
 
-test('an answer fails, comes late or never', async () => {
+test('a steered answer can fail, come late or never come', async () => {
   await steer('answers', { path: '/public-ip', status: 503, delay: 60 })
   const asked = Date.now()
   const late = await fetch(address('/public-ip'))
@@ -107,7 +107,7 @@ test('partners answer as steered, then as usual', async () => {
   expect(await post('/partners/signIn/nothing', [])).toMatchObject({ error: { code: 'unavailable' } })
 })
 
-/** Plays the app: hears the events of its ports and acknowledges them. */
+/** Acts as the app: collects the events of its ports and acknowledges them. */
 async function followEvents(heard: unknown[]): Promise<() => void> {
   const stop = new AbortController()
   const { body } = await fetch(address('/partners/events'), { signal: stop.signal })
@@ -124,7 +124,7 @@ async function followEvents(heard: unknown[]): Promise<() => void> {
   return () => stop.abort()
 }
 
-test('a push waits for the app; with one there, it has taken effect when the call answers', async () => {
+test('a push waits for the app; once the app runs, a push has taken effect before the call answers', async () => {
   const push = (id: number, tap = false) => steer('push', { title: 't', content: 'c', payload: { id }, tap })
   const event = (type: string, payload: unknown) => ({
     port: 'push',
@@ -147,7 +147,7 @@ test('a message reaches the sockets of its user', async () => {
   socket.close()
 })
 
-test('an upload in slices is read back whole, and in pieces', async () => {
+test('a file that was uploaded in slices can be read whole or in part', async () => {
   const put = (query: string, body: string) =>
     fetch(address(`/bucket/upload/7/a.mp4${query}`), { method: 'PUT', headers: { 'Content-Type': 'video/mp4' }, body })
   const begun = await fetch(address('/bucket/upload/7/a.mp4?uploads'), {
@@ -166,7 +166,7 @@ test('an upload in slices is read back whole, and in pieces', async () => {
   expect([piece.status, piece.headers.get('content-range'), await piece.text()]).toEqual([206, 'bytes 6-8/11', 'wor'])
 })
 
-test('a picture sent as a form gets an address, for those who are signed in', async () => {
+test('a signed-in user can send a picture as a form and gets its address', async () => {
   const { token } = (await steer('session', { phone: '13912345678' })) as { token: string }
   const form = new FormData()
   form.append('file', new Blob(['picture'], { type: 'image/png' }), 'swan.png')

@@ -20,11 +20,11 @@ export interface RunningSandbox {
 }
 
 const THIS_MACHINE = '127.0.0.1'
-/** Those that "localhost" reaches. */
+/** The hosts at which "localhost" reaches the sandbox. */
 const LOCAL_HOSTS = [THIS_MACHINE, '0.0.0.0', '::', 'localhost']
 const inAddress = (host: string) => (host.includes(':') ? `[${host}]` : host)
 
-/** Port 0 takes a free one. With another host than this machine's own address, others reach the sandbox too. */
+/** Port 0 takes a free port. With any host but this machine's own address, other machines reach the sandbox too. */
 export async function startSandbox(
   port: number,
   appFor: (server: Server) => AppFiles | Promise<AppFiles>,
@@ -101,7 +101,7 @@ async function answer(received: Received, response: ServerResponse, sandbox: San
   else cut(response)
 }
 
-/** Browsers ask again when a connection that they reuse just closes; not when it said something else than HTTP. */
+/** Browsers repeat a request when a reused connection merely closes, but not after an answer that is not HTTP. */
 const cut = ({ socket }: ServerResponse) => void socket?.end('-')
 
 function openSocket(request: IncomingMessage, stream: Duplex, head: Buffer, sandbox: Sandbox): void {

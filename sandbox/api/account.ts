@@ -31,7 +31,7 @@ function ownerOf(world: World, phone = '') {
   return { phone, avatar, nickname, createTime: dateTime(holder.createdAt) }
 }
 
-/** Whoever proves a number gets it; the former holder is left without. */
+/** Gives the number to the user who has proved it. Its former holder is left without one. */
 function movePhone(world: World, phone: string, user: SandboxUser): void {
   const holder = holderOf(world, phone)
   if (holder) holder.info.phone = ''
@@ -74,7 +74,7 @@ export const accountRoutes: RouteTable = {
     movePhone(call.world, phone, user)
   }),
 
-  /** For a sign-in at WeChat or Apple that waits for the number: `id` is the number's holder. */
+  /** Ends a sign-in at WeChat or Apple that waits for the number. `id` is the uid of the number's holder. */
   'POST /tour/user/updateApplePhone/step3': answer<typeof updateApplePhone>((call) => {
     const { phone = '', captcha, id } = fieldsOf(call)
     const { world } = call

@@ -28,7 +28,7 @@ const kinds: Record<string, { course: Kind; moment: Kind }> = {
   foot: { course: 'courseFoot', moment: 'momentFoot' },
 }
 
-/** Everybody has looked around a little before. */
+/** The entries that every user's history begins with. */
 const seenBefore: Partial<Record<Kind, number[]>> = {
   landmarkFoot: Object.values(landmarks)
     .map(({ id }) => id)
@@ -39,7 +39,7 @@ const seenBefore: Partial<Record<Kind, number[]>> = {
   momentFoot: allMoments.map(({ id }) => id).slice(0, 24),
 }
 
-/** Newest first. */
+/** The ids in one of the user's lists, newest first. */
 function idsOf(call: Call, kind: Kind): number[] {
   const user = signedIn(call)
   const key = `${kind} ${user.info.uid}`
@@ -87,7 +87,7 @@ function forget(call: Call, kind: Kind, ids: number[]): void {
 }
 const footOf = (type?: string): Kind => (type === 'moment' ? 'momentFoot' : 'courseFoot')
 
-/** What the user collected, liked and opened. */
+/** The content that the user collected, liked and opened. */
 export const collectedRoutes: RouteTable = {
   'GET /tour/api/species/getSpeciesCollects': answer<typeof getSpeciesCollects>((call) =>
     pageOf(idsOf(call, 'species'), call.query).map((id) => {

@@ -6,7 +6,7 @@ import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { CommentInWorld } from '../world/comments'
 import { dateTime } from '../world/dateTime'
 
-/** An answer names whom it answers. */
+/** A reply also carries the name of the user whom it answers. */
 const record = ({ id, parentId, place, at, ...entry }: CommentInWorld, said: CommentInWorld[]): Comment => ({
   ...{ id, parentId, content: entry.content, nickName: entry.nickName, avatar: entry.avatar, userId: entry.userId },
   parentNickName: said.find((other) => other.id === parentId)?.nickName,
@@ -39,7 +39,7 @@ function answers({ params, world }: Call): Comment[] {
 const write = answer<typeof postCourseComment>((call) => {
   const { info } = signedIn(call)
   const given = call.body as { content?: string; parentId?: number; targetId: number }
-  // The page of a picture course has names of its own.
+  // The page of a picture course sends `comment` and `courseId` instead of `content` and `targetId`.
   const { comment = '', courseId } = call.body as { comment?: string; courseId?: number }
   const { content = comment, parentId = 0, targetId = Number(courseId) } = given
   if (content.includes('广告')) throw new Refusal('内容含有违规信息')
@@ -64,7 +64,7 @@ const erase = answer<typeof delCourseComment>((call) => {
   said.splice(0, said.length, ...said.filter(({ id }) => !gone.has(id)))
 })
 
-/** One conversation about each piece of content, whichever kind of path asks. */
+/** Each piece of content has one conversation, which the course paths and the community paths share. */
 export const commentRoutes: RouteTable = {
   'GET /tour/api/course/course/replyPageList': page,
   'GET /tour/api/community/comment/replyPageList': page,

@@ -39,7 +39,7 @@ const courseIn = ({ body }: Call) => courses[courseKey((body as { courseId: numb
 const films = (Object.keys(courses) as (keyof typeof courses)[]).filter((key) => 'length' in courses[key])
 
 export const courseRoutes: RouteTable = {
-  // Asked without the login, so that every account is in order.
+  // The app sends no login with this request, so every account counts as valid.
   'GET /auth/api/oauth/validateToken': answer<typeof newVerifyToken>(() => '0'),
   'GET /tour/api/course/course/:id/:collectId': answer<typeof getCourseById>((call) => {
     const inCollection = byId(collections, call.params.collectId)

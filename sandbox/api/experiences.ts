@@ -18,7 +18,7 @@ import { pageOf } from './shopGoods'
 const all = Object.values(experiences)
 const MOST_NEAR = 12
 
-/** Those there, then those around. */
+/** The trips at the landmark, then those around it, the nearest first. */
 function near({ at: [latitude, longitude] }: LandmarkInWorld) {
   const distance = (trip: (typeof all)[number]) =>
     Math.min(

@@ -4,13 +4,13 @@ import type { addFoot } from '../../src/api/userApi'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { tread } from '../world/collects'
 
-/** Nobody's history remembers a visitor. */
+/** Adds the content to the user's history. A visitor without a login has none. */
 function browsed({ query, user, world }: Call): void {
   const id = Number(query.courseId)
   if (user && id) tread(world.collects.of(user, 'courseFoot'), id)
 }
 
-/** What every feed of covers asks for. */
+/** The requests that every feed of covers sends. */
 export const feedRoutes: RouteTable = {
   'GET /sys/tencentContent/getImageInfo': answer<typeof getImageInfo>(async ({ query, pictureInfo }) => {
     const size = await pictureInfo(query.url ?? '')

@@ -25,7 +25,7 @@ interface FeedBody {
   topicTagId?: number
 }
 
-/** One page of a feed: the film asked for first, otherwise one of the landmark or topic. */
+/** One page of a feed. It begins with the film that the request names, or else with one of the landmark or topic. */
 function feed(call: Call) {
   const { id, page, limit, landmarkTagId, topicTagId } = call.body as FeedBody
   const isOfTopic = (title: string) => {
@@ -43,7 +43,7 @@ function feed(call: Call) {
 
 const momentIn = ({ body }: Call) => (body as { momentId: number }).momentId
 
-/** The short-video feed and what people do in it. */
+/** The short-video feed, and the likes and collects in it. */
 export const filmRoutes: RouteTable = {
   'POST /tour/api/community/getBrushMoment/V2': answer<typeof getMoreMoment>(feed),
   'POST /community/remote/moment/brush/live': answer<typeof getMoreMomentLive>(feed),

@@ -35,7 +35,7 @@ const ofTheDay = <T>(list: T[]): T | undefined => list[Math.floor(Date.now() / D
 const entriesOfTheDay = () => wholeGroup(ofTheDay(all)!).topicQueryVo ?? []
 
 export const homeRoutes: RouteTable = {
-  // The last of the home tab's keys brings the headings of the other tabs along.
+  // The answer for the last of the home tab's keys holds the headings of all tabs.
   'GET /tour/api/getTitle': answer<typeof getTitle>(({ query: { key = '' } }) =>
     key === 'index_find_four' ? titles : (titles[key] ?? ''),
   ),

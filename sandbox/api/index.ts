@@ -32,7 +32,7 @@ import { signInRoutes } from './signIn'
 import { speciesRoutes } from './species'
 import { workRoutes } from './works'
 
-/** Every backend path that the sandbox answers, one table an area. */
+/** Every backend path that the sandbox answers, one table for each area. */
 export const routes: RouteTable = {
   ...accountRoutes,
   ...activityRoutes,

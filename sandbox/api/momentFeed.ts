@@ -33,10 +33,10 @@ const fits: Record<string, (moment: Moment) => boolean> = {
   cure: ({ view: [light] }) => ['dawn', 'mist', 'dusk'].includes(light),
 }
 
-/** Where the app asks for no number. */
+/** The page size of requests that name none. */
 const PAGE = 10
 
-/** What people show; those who have chosen nothing find what there is to read between it. */
+/** The moments of a tab. The tab "all" also has a course after every few moments. */
 function feed(tab: string): MomentWaterfallItem[] {
   const shown = Object.values(moments).filter(fits[tab] ?? Boolean)
   const cards = shown.map(momentCard)

@@ -6,7 +6,7 @@ import { answer, Refusal, type RouteTable } from '../route'
 import { tread } from '../world/collects'
 import { pageOf } from './shopGoods'
 
-/** One moment, and those that share a topic or a tag. */
+/** Single moments, and lists of moments that share a topic or a tag. */
 export const momentRoutes: RouteTable = {
   'GET /tour/api/community/detail': answer<typeof getCommunityDetail>((call) => {
     const storeInfo = momentOf(call.query.id, call)

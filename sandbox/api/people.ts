@@ -29,7 +29,7 @@ function momentsBy(id: number, call: Call): MomentWaterfallItem[] {
   return [...posted.map((moment) => postedRecord(moment, call) as MomentWaterfallItem), ...shown.map(momentCard)]
 }
 
-/** Whole collections first, then what stands alone. */
+/** The author's collections, then the single courses. */
 function topicsBy(id: number): CourseWaterfallItem[] {
   const own = <T extends { id: number }>(list: T[]) => list.filter((one) => authorOf(one.id).id === id)
   const author = byId(authors, id)
@@ -53,7 +53,7 @@ function topicsBy(id: number): CourseWaterfallItem[] {
 
 const idIn = ({ query }: Call) => Number(query.uid || query.userId)
 
-/** Some of a list of people, with what they and the one who asks are to each other. */
+/** One page of a list of people. Each entry tells whether that person and the asking user follow each other. */
 function listed(call: Call, people: Person[]): ListedUser[] {
   const { uid } = signedIn(call).info
   return pageOf(people, call.query).map(({ id: userId, nickname, avatar, description }) => {
@@ -63,7 +63,7 @@ function listed(call: Call, people: Person[]): ListedUser[] {
   })
 }
 
-/** Authors, what they show, and who follows whom. */
+/** Authors, their content, and who follows whom. */
 export const peopleRoutes: RouteTable = {
   'GET /tour/api/indexBlogger': answer<typeof getIndexBlogger>((call) => {
     const { uid } = signedIn(call).info
@@ -82,7 +82,7 @@ export const peopleRoutes: RouteTable = {
   'GET /tour/get/user/privacy': answer<typeof getUserPrivacy>((call) => {
     signedIn(call)
     const { isHiddenFromFollowers, isHiddenFromFans } = switchesFor(call.world, idIn(call))
-    // One of them keeps it a secret.
+    // One author hides the list of followed people. Despite its name, the field is true when the list shows.
     return { isHiddenFromFollowers: isHiddenFromFollowers && idIn(call) !== authors.qiaoZhi!.id, isHiddenFromFans }
   }),
   'GET /tour/api/community/getMomentByUserId': answer<typeof getMomentByUserId>((call) =>

@@ -5,7 +5,7 @@ import { marking } from './courses'
 
 const idIn = ({ body }: Call) => (body as { id: number }).id
 
-/** What the page of a picture course asks for beside the course. */
+/** The requests that only the page of a picture course sends. */
 export const pictureCourseRoutes: RouteTable = {
   'GET /tour/api/course/comment/replyList/:id': answer<typeof getReplyList>((call) => {
     signedIn(call)

@@ -19,12 +19,12 @@ import { topics } from '../world/topics'
 
 type TopicInWorld = (typeof topics)[keyof typeof topics]
 
-/** A topic and its tag share their number: whichever a moment names, it joins the topic. */
+/** A topic and its tag share one id, so that a moment joins the topic whichever of the two it names. */
 const topicRecord = ({ id, title, digest, view }: TopicInWorld, place: number): Topic => ({
   ...{ id, topicTagId: id, cateName: title, description: `<p>${digest}</p>`, pic: picture(view, id), sort: place + 1 },
   createTime: `2026-${String(1 + (id % 9)).padStart(2, '0')}-01 08:00:00`,
 })
-/** What stands in the shops, by its type. */
+/** The keys of the shop's activities, by the type that a request names. */
 const specials: Record<string, string[]> = { 4: Object.keys(lineSpecials), 5: Object.keys(goodsSpecials) }
 
 export const allTopics = Object.values(topics).map(topicRecord)
@@ -56,7 +56,7 @@ const posting =
     call.world.comments.begin(call.world.posted.add(uid, isFilm, post))
   }
 
-/** What people post, and what they can attach to it. */
+/** Posting a moment, and the tags and topics that it can carry. */
 export const postingRoutes: RouteTable = {
   'POST /tour/api/community/image': answer<typeof addCommunityImage>(posting(false)),
   'POST /tour/api/community/video': answer<typeof addCommunityVideo>(posting(true)),

@@ -15,7 +15,7 @@ import { switchesOf } from './settings'
 
 const infoOf = (call: Call) => signedIn(call).info
 
-/** Whom each user does not want to see, at first two. */
+/** The authors whom the user has blocked. Every user begins with two. */
 const blocked = (call: Call): BlockedAuthor[] => {
   const { uid } = infoOf(call)
   const known = call.world.blocked.get(uid)
@@ -28,7 +28,7 @@ const blocked = (call: Call): BlockedAuthor[] => {
   return list
 }
 
-/** The user's own page, and what others see of it. */
+/** The user's profile, privacy, recommendations and blocked authors. */
 export const profileRoutes: RouteTable = {
   'GET /tour/user/updateAvatar': answer<typeof updateAvatar>((call) => {
     infoOf(call).avatar = call.query.avatar

@@ -18,7 +18,7 @@ import { species, type SpeciesKey } from '../world/species'
 
 const MOST = 6
 
-/** All that holds the word, by kind; kinds without any are left out. */
+/** The entries that contain the keyword, by kind. Kinds without an entry are left out. */
 function search({ query, user, world }: Call): SearchResultSection[] {
   const word = (query.keyword ?? '').trim().toLowerCase()
   const holds = (...texts: (string | undefined)[]) => texts.join('\n').toLowerCase().includes(word)
@@ -65,7 +65,7 @@ function search({ query, user, world }: Call): SearchResultSection[] {
   return sections.filter(({ searchResults }) => searchResults?.length)
 }
 
-/** Courses by themselves, and now and then a whole collection. */
+/** Single courses, and a whole collection now and then. */
 const hotCourses: HotCourseItem[] = [
   ...(Object.keys(courses) as (keyof typeof courses)[]).flatMap((key): HotCourseItem[] => {
     const { id, title, view, digest } = courses[key]

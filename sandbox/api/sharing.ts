@@ -5,7 +5,7 @@ import type { addDislike, isPublic } from '../../src/api/userApi'
 import { scene } from '../pictures'
 import { answer, signedIn, type RouteTable } from '../route'
 
-/** What the sheets over content ask for. */
+/** The requests of the sheets that open over content, such as the share sheet. */
 export const sharingRoutes: RouteTable = {
   'POST /tour/user/incomeIntegral': answer<typeof incomeIntegral>((call) => {
     const { title = '', number } = call.body as { title?: string; number?: number }

@@ -37,7 +37,7 @@ function keep<T extends { id: number | string }>(list: T[], { id, ...fields }: P
   return record
 }
 
-/** What seven days in a row bring; then it begins again. */
+/** The points for seven sign-ins in a row. The eighth day counts as the first again. */
 const signDays = [2, 2, 2, 2, 2, 2, 10].map((integral, index) => ({ day: `第${index + 1}天`, integral }))
 
 const DAY = 86_400_000
@@ -56,7 +56,7 @@ function signInsOf(call: Call) {
   return { total: days.size, streak, isSigned }
 }
 
-/** What belongs to a user of the shop: addresses, travellers and points. */
+/** The addresses, travellers and points of a user. */
 export const shopAccountRoutes: RouteTable = {
   'GET /tour/address/list': answer<typeof getAddressList>((call) => accountOf(call).addresses),
   'GET /tour/address/detail/:id': answer<typeof getAddress>((call) => {

@@ -51,7 +51,7 @@ export const pageOf = <T>(list: T[], { page, limit }: Record<string, string>): T
   return list.slice((number - 1) * size, number * size)
 }
 
-/** Found by keyword and category, in the order asked for. */
+/** One page of the offers with the keyword and category, in the order that the request names. */
 function found(offers: Offered[], categoryOf: (offer: Offered) => number | undefined, query: Call['query']) {
   const { keyword = '', sid, news, priceOrder, salesOrder } = query
   const word = keyword.trim().toLowerCase()

@@ -21,7 +21,7 @@ import { hasStatus } from './shopOrders'
 
 const DAY = 86_400_000
 
-/** Every user of the sandbox may play the merchant. */
+/** Every user of the sandbox may act as the merchant. */
 function ordersOf(call: Call): MerchantOrder[] {
   call.world.shop.of(signedIn(call))
   return call.world.shop.allOrders()
@@ -34,7 +34,7 @@ function orderOf(call: Call, number: unknown): MerchantOrder {
 }
 
 type Change = Partial<MerchantOrder> & { uni?: string }
-/** The order that a request names, and what it says of it. */
+/** The order that a request names, and the fields that the request sends for it. */
 function changeOf(call: Call): [MerchantOrder, Partial<MerchantOrder>] {
   const { uni, ...change } = call.body as Change
   return [orderOf(call, uni), change]
@@ -47,7 +47,7 @@ function totals(orders: MerchantOrder[], time: string, isWithin: (day: string) =
   return { time, count: paid.length, price: paid.reduce((sum, { payPrice }) => sum + payPrice, 0) }
 }
 
-/** The periods that statistics are asked for. */
+/** Tells for each period of the statistics whether a day such as "2026-05-01" lies within it. */
 const periods: Record<string, (day: string) => boolean> = {
   today: (one) => one === day(0),
   yesterday: (one) => one === day(1),
@@ -81,7 +81,7 @@ export const shopMerchantRoutes: RouteTable = {
       },
     }
   }),
-  /** Day by day, newest first; of a period when one is named. */
+  /** The totals of each day, newest first, within the period that the request may name. */
   'GET /tour/api/admin/order/data': answer<typeof getStatisticsMonth>((call) => {
     const orders = ordersOf(call)
     const isWithin = periods[call.query.time ?? ''] ?? (() => true)
@@ -106,12 +106,12 @@ export const shopMerchantRoutes: RouteTable = {
   }),
   'POST /tour/admin/order/remark': answer<typeof setAdminOrderRemark>((call) => void changeOf(call)),
   'POST /tour/admin/order/offline': answer<typeof setOfflinePay>((call) => setStatus(changeOf(call)[0], 1)),
-  /** `refundStatus` 0 refuses. */
+  /** `refundStatus` 0 refuses the refund. */
   'POST /tour/admin/order/refund': answer<typeof setOrderRefund>((call) => {
     const [order, { refundStatus }] = changeOf(call)
     setStatus(order, refundStatus === 0 ? 1 : -2)
   }),
-  /** First looked up, then confirmed. */
+  /** The app first looks the order up, then sends the code again with `isConfirm`. */
   'POST /tour/order/order_verific': answer<typeof orderVerific>((call) => {
     const { verifyCode, isConfirm } = call.body as { verifyCode: string; isConfirm: number }
     const order = ordersOf(call).find((one) => one.verifyCode === String(verifyCode))

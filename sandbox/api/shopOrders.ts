@@ -33,7 +33,7 @@ function entryOf(call: Call) {
   return entry
 }
 
-/** -3 asks for all that came back. */
+/** Type -3 stands for all orders with a refund, whose codes are below 0. */
 export const hasStatus = (code: number, type = '') => !type || (Number(type) === -3 ? code < 0 : code === Number(type))
 
 export const shopOrderRoutes: RouteTable = {
@@ -72,7 +72,7 @@ export const shopOrderRoutes: RouteTable = {
     const { payType, couponId, addressId, mark } = fieldsOf(call)
     const entry = entryOf(call)
     if (!entry.order && entry.choice.count > call.world.shop.left(entry.choice.variant)) throw new Refusal('库存不足')
-    // A trip's travellers come in the address's place.
+    // For a trip, `addressId` holds the ids of its travellers.
     const address = entry.type === 'line' ? undefined : addressId
     const wish = { payType: payType as PayType, couponId, addressId: address, mark }
     return call.world.shop.order(signedIn(call), entry, wish)

@@ -29,7 +29,7 @@ export function checkCode({ codes }: World, phone = '', captcha = ''): void {
   if (!codes.accepts(phone, captcha)) throw new Refusal('验证码错误或已失效')
 }
 
-/** `person` is who the user is at the partner; without a phone number the sign-in works for known users only. */
+/** `person` is the user's id at the partner. Without a phone number only known users can sign in. */
 function signInByPartner(world: World, person = '', phone = ''): PartnerSignIn {
   if (!person) throw new Refusal('授权已失效，请重新登录')
   const known = world.users.find(({ partnerIds }) => partnerIds.has(person))
@@ -51,7 +51,7 @@ function signInByPartner(world: World, person = '', phone = ''): PartnerSignIn {
   return { state: 0, ...loginOf(user) }
 }
 
-/** Signing in, registration, and what follows every login. */
+/** Signing in, registration, and the requests that follow every login. */
 export const signInRoutes: RouteTable = {
   'POST /auth/api/oauth/phoneLogin': answer<typeof phoneLogin>((call) => {
     const { phone = '' } = fieldsOf(call)

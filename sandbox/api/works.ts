@@ -6,12 +6,12 @@ import { courses } from '../world/courses'
 import { courseCard } from './momentFeed'
 import { pageOf } from './shopGoods'
 
-/** Who travels that much has written something too. */
+/** The courses that count as every user's own. */
 const written = (Object.keys(courses) as (keyof typeof courses)[])
   .filter((_, place) => place % 3 === 1)
   .map((key) => ({ ...courseCard(key), owner: null }))
 
-/** What the user has published. */
+/** The moments and courses that the user has published. */
 export const workRoutes: RouteTable = {
   'POST /tour/api/user/center/getCenterPage': answer<typeof getSelfPage>((call) => {
     const own = call.world.posted.by(signedIn(call).info.uid)

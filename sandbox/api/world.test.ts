@@ -75,7 +75,7 @@ const tables = {
   visitorMoments,
 }
 const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
-/** Of the calendar, which began in June 2023 and has no end. */
+/** All months of the calendar, which begins in June 2023. */
 const months: [year: number, month: number][] = []
 for (const date = new Date(2023, 5); date <= new Date(); date.setMonth(date.getMonth() + 1))
   months.push([date.getFullYear(), date.getMonth() + 1])
@@ -88,7 +88,7 @@ const ids = [
 ]
 const known = new Set(ids)
 
-/** The calls that need more than their path. */
+/** The queries of the routes that need one. */
 const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/api/getTitle': [{ key: 'index_find_first' }, { key: 'index_find_four' }],
   'GET /tour/remote/landmark/getRandomSeasonHotForHome': Array.from({ length: 12 }, (_, at) => ({ month: at + 1 })),
@@ -154,12 +154,12 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /tour/admin/pact/getPact': Object.keys(agreements).map((key) => ({ key })),
 }
 
-/** And those that need a body. */
 const course = { courseId: courses.mallardPairs.id }
 const film = { momentId: idsOf(moments)[0] }
 const wholeFeed = { page: 1, limit: 40 }
 const post = { title: '早', description: '<p>早</p>', url: 'a', coverUrl: 'a', topicId: null, tagIds: '' }
 const trip = { levelId: '1', months: ['5月'], themes: ['12'], limit: 100 }
+/** The bodies of the routes that need one. */
 const bodies: Record<string, object> = {
   'POST /tour/remote/landmark/planner/search': trip,
   'POST /tour/remote/landmark/planner/search/v2': trip,
@@ -208,7 +208,7 @@ const told: RouteTable = {
   ...shopGoodsRoutes,
   ...speciesRoutes,
 }
-/** What a path names goes into the query as well. */
+/** Calls a route. The values in its path are taken from the query as well. */
 const call = (route: string, query: object = {}, body: object = {}) =>
   ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({
     query,
@@ -236,7 +236,7 @@ function faultsOf(value: unknown, path: string): string[] {
   return Object.entries(value).flatMap(([name, part]) => faultsOf(part, `${path}.${name}`))
 }
 
-test('everything that the world tells can be read, drawn and opened', async () => {
+test('answers hold no empty texts, no missing pictures and no unknown ids', async () => {
   const faults = Object.keys(told).flatMap((route) =>
     (queries[route] ?? [{}]).flatMap((query) =>
       faultsOf(call(route, query, bodies[route]), `${route} ${JSON.stringify(query)}`),
@@ -248,7 +248,7 @@ test('everything that the world tells can be read, drawn and opened', async () =
   await Promise.all([...icons].map((address) => drawingFor(readAddress(address)!)))
 })
 
-test('past groups come in another order each time, and each once', () => {
+test('past groups come in another order each time, without repeats', () => {
   const read = () =>
     Array.from({ length: 20 }, (_, at) => call('GET /tour/api/getPastHomeGroupRandom', { page: at + 1, limit: 5 }))
       .flat()

@@ -15,7 +15,7 @@ import { episodes, films, lengthOf, type Film } from '../world/films'
 
 const sizes = { screen: [480, 1040], wide: [900, 600], episode: [768, 432] } as const
 const RATE = 24
-/** In percent of the height: so much lies ready on each side for what sways into the picture. */
+/** The margin, in percent of the height, that is drawn on each side because the layers sway. */
 const MARGIN = 5
 /** How far each layer sways, from back to front. */
 const depths = { far: 0.5, ground: 1.3, creature: 2, front: 2.8, frame: 4 }
@@ -42,7 +42,7 @@ async function layersOf(recipe: SceneRecipe, width: number, height: number) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${view}" width="${width}" height="${height}">${sheet.toString()}</svg>`
 }
 
-/** `sway` runs from -1 to 1. What stands at the picture's edge was placed by the wider sheet. */
+/** `sway` runs from -1 to 1. The frame was placed at the edge of the wider sheet, so it moves in by the margin. */
 const frameAt = (layers: string, sway: number) =>
   layers.replace(/<g id="layer-(\w+)">/g, (_, name: Layer) => {
     const x = sway * depths[name] + (name === 'frame' ? MARGIN : 0)
@@ -68,7 +68,7 @@ async function drawFilm(name: string) {
   const ffmpeg = spawn('ffmpeg', `-v error -y ${input} ${codecs} -movflags +faststart ${output}`.split(' '), {
     stdio: ['pipe', 'inherit', 'inherit'],
   })
-  // On its way back the wave passes the same places.
+  // The layers pass each place twice, there and back, so every frame is drawn only once.
   const drawn = new Map<string, Buffer>()
   for (let frame = 0; frame < count; frame++) {
     const sway = Math.sin((2 * Math.PI * frame) / count)

@@ -14,7 +14,7 @@ export type Near = (typeof nearGrounds)[number]
 
 export type Size = readonly [width: number, height: number]
 
-/** The original's sides: 3:2, 3:4, 1:1, 2:1, and a whole phone. Every form can also be asked for at any other size. */
+/** The sizes of the originals: 3:2, 3:4, 1:1, 2:1, and a whole phone. Each form can be asked for at other sizes too. */
 export const forms = {
   wide: [1600, 1067],
   tall: [1200, 1600],
@@ -51,7 +51,7 @@ export interface DiscRecipe extends SubjectRecipe {
   chosen?: boolean
 }
 
-/** What people share of something: a picture of it, its name, what it costs if anything, and where it is. */
+/** A poster that people share: the picture, name, price (if any) and link of the thing that it shows. */
 export interface PosterRecipe {
   /** The picture's address. */
   picture: string
@@ -77,7 +77,7 @@ export const scene = ({ light, far, near, animal, seed, form = 'wide' }: Scene) 
 /** One species or thing on tinted paper. */
 export const plate = ({ subject, seed = 1 }: SubjectRecipe) => path('plate', [subject, seed], 'png')
 
-/** A round portrait's picture: the subject fills it. */
+/** The picture for a round portrait, filled by the subject. */
 export const avatar = ({ subject, seed = 1 }: SubjectRecipe) => path('avatar', [subject, seed], 'png')
 
 /** A round map marker with its white ring. */

@@ -3,9 +3,9 @@ import type { Subject } from './subjects'
 interface Habit {
   /** Side of the drawing's box in percent of the picture's height. */
   size: number
-  /** Where the water cuts the drawing when it swims or wades, in its box of 128. */
+  /** The height in the drawing's box of 128 at which the water cuts an animal that swims or wades. */
   waterline?: number
-  /** Lives in the water only. */
+  /** True for animals that live in the water only. */
   swimmer?: true
   flies?: true
 }
@@ -73,7 +73,7 @@ export const animals = {
 export type Animal = keyof typeof animals
 type With<Trait> = { [A in Animal]: (typeof animals)[A] extends Trait ? A : never }[Animal]
 export type Swimmer = With<{ swimmer: true }>
-/** Swims or wades, and also stands on land. */
+/** Animals that swim or wade, and also stand on land. */
 export type Amphibian = Exclude<With<{ waterline: number }>, Swimmer>
 export type Flyer = With<{ flies: true }>
 

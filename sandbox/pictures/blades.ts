@@ -10,7 +10,7 @@ export const blade = (x: number, foot: number, length: number, chance: Chance) =
   return svg`M${x - half} ${foot}q${half + bend * 0.2} ${-length * 0.6} ${half + bend} ${-length}q${half * 1.6 - bend * 0.8} ${length * 0.42} ${half - bend} ${length}z`
 }
 
-/** Stalks before everything else: tall ones at the left, low ones before the animal. */
+/** Stalks in front of everything else: tall ones at the left, low ones before the animal. */
 export function drawReeds(land: Land) {
   const { sheet, colours, chance } = land
   const grove = chance('reeds')(0, 6)
@@ -65,7 +65,7 @@ export function drawFerns(land: Land, foot: number, nearness: number) {
   land.sheet.shape(path, mix(tone(land, nearness), inLight('#3E6A3C', land.colours), 0.3))
 }
 
-/** Up one side and down the other, with leaves that get shorter towards the tip. `lean` turns it from upright. */
+/** One frond, with leaves that get shorter towards the tip. `lean` is its angle from upright. */
 function fernFrond(x: number, foot: number, length: number, lean: number): string {
   const leaves = length < 9 ? 4 : 6
   const [across, up] = [Math.sin(lean), Math.cos(lean)]

@@ -1,8 +1,8 @@
 export type Chance = (from?: number, to?: number) => number
 
 /**
- * Chance that belongs to a place: the same seed, layer and cell always give the same numbers. So a wider picture shows
- * more of the same land instead of another one.
+ * Random numbers that belong to a place: the same seed, layer and cell always give the same numbers. So a wider picture
+ * shows more of the same land instead of another one.
  */
 export function chanceAt(seed: number, layer: string, cell = 0): Chance {
   let state = Math.imul(seed + 1, 0x9e3779b1) ^ Math.imul(cell + 1, 0x85ebca6b)

@@ -3,7 +3,7 @@ import { type Land, horizon, rolling, tone } from './land'
 import { inLight } from './light'
 import { svg } from './sheet'
 
-/** Headlands on the side that the sun leaves free, low ones far away on the other, and a stack of rock between them. */
+/** Headlands on the side without the sun, low ones far away on the other side, and a stack of rock between them. */
 export function drawCliffs(land: Land) {
   const side = land.sun.x > 0 ? -1 : 1
   const at = land.chance('cliffs')

@@ -2,7 +2,7 @@ const channels = (colour: string) => [1, 3, 5].map((at) => parseInt(colour.slice
 const colourOf = (values: number[]) =>
   '#' + values.map((value) => Math.min(255, Math.round(value)).toString(16).padStart(2, '0')).join('')
 
-/** From one #rrggbb colour to another: 0 is the first, 1 the second. */
+/** Mixes two #rrggbb colours. Share 0 gives the first, 1 the second. */
 export function mix(from: string, to: string, share: number): string {
   const end = channels(to)
   return colourOf(channels(from).map((value, i) => value + ((end[i] ?? 0) - value) * share))

@@ -5,7 +5,7 @@ import { svg } from './sheet'
 
 interface Row {
   nearness: number
-  /** From trunk to trunk. */
+  /** The distance from trunk to trunk. */
   step: number
   half: number
   foot: number
@@ -56,7 +56,7 @@ function drawTrunks(land: Land, { nearness, step, half, foot }: Row, clearing = 
       else trunks += path
     }
   }
-  // Apart from the trunks, since shapes that turn the other way would cut holes into them.
+  // These branches run the other way round, so that in one path with the trunks they would cut holes into them.
   const bark = mix(tone(land, nearness), land.colours.haze, 0.1)
   land.sheet.shape(trunks, bark)
   land.sheet.shape(leftBranches, bark)

@@ -44,7 +44,7 @@ function drawSpruces(land: Land) {
     sheet.shape(conifer(sheet.left + x + at(-2, 2), 104, height, 11, at), tone(land, nearness))
 }
 
-/** No frond stands upright. */
+/** Keeps a frond from standing upright. */
 const leaning = (share: number) => Math.sign(share) * Math.max(0.3, Math.abs(share))
 
 function drawPalm(land: Land) {
@@ -55,7 +55,7 @@ function drawPalm(land: Land) {
   sheet.shape(svg`M${foot - 1.6} 101Q${foot + 1} 58 ${x - 0.5} ${y}h1Q${foot + 4} 60 ${foot + 1.6} 101z`, green)
   let fronds = ''
   for (let frond = 0; frond < 11; frond++) {
-    // From the left over the top to the right, each hanging down at its end.
+    // The fronds go from the left over the top to the right, and each hangs down at its end.
     const turn = Math.PI * (1.02 + (frond / 10) * 0.96) + at(-0.08, 0.08)
     const length = at(15, 21)
     const [rise, reach] = [Math.sin(turn) * length * 0.75, leaning(Math.cos(turn)) * length]

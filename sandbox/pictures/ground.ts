@@ -29,7 +29,7 @@ export function drawBeach(land: Land, sand: string) {
   sheet.shape(below(land, dry), sheet.fade([mix(sand, colours.haze, 0.1), mix(sand, colours.deep, 0.2)]))
 }
 
-/** What the wind leaves on sand and snow: long shadows, wider towards the eye. */
+/** The long shadows that the wind leaves on sand and snow, wider towards the eye. */
 export function drawWindMarks(land: Land, shade: string, top = 67) {
   let path = ''
   for (const { x, chance } of places(land, 'wind', 4, 30)) {
@@ -39,7 +39,7 @@ export function drawWindMarks(land: Land, shade: string, top = 67) {
   land.sheet.shape(path, shade, 0.22)
 }
 
-/** Dots that grow towards the eye, from `start` to the right. */
+/** Flowers as dots that grow towards the eye, from `start` to the right. */
 export function drawFlowers(land: Land, start = -Infinity) {
   const { sheet, colours } = land
   for (const colour of ['#FFFFFF', '#F4C64F', '#D98AA4'])
@@ -51,7 +51,7 @@ export function drawFlowers(land: Land, start = -Infinity) {
     }
 }
 
-/** A spit of land at the right, for those who don't swim: sand at its edge, grass and flowers on its back. */
+/** A spit of land at the right, for animals that don't swim: sand at its edge, grass and flowers on its back. */
 export function drawBank(land: Land) {
   const { sheet, colours } = land
   const green = mix(inLight('#7E9A55', colours), colours.deep, 0.2)

@@ -6,14 +6,14 @@ type IconSet = 'noto' | 'ph'
 const texts: Partial<Record<IconSet, Promise<Buffer>>> = {}
 const bodies = new Map<string, Promise<string>>()
 
-/** What stands inside an icon's SVG. */
+/** The content of an icon's `<svg>` element. */
 export function iconBody(set: IconSet, name: string): Promise<string> {
   const body = bodies.get(`${set}:${name}`) ?? findBody(set, name)
   bodies.set(`${set}:${name}`, body)
   return body
 }
 
-/** Parses the icon's own line only: a whole set has up to 25 MB, and would hold up all other answers. */
+/** Parses the icon's own line only: parsing a whole set, up to 25 MB, would hold up all other answers. */
 async function findBody(set: IconSet, name: string): Promise<string> {
   const text = await (texts[set] ??= readFile(
     createRequire(import.meta.url).resolve(`@iconify-json/${set}/icons.json`),

@@ -12,7 +12,7 @@ export { type Animal } from './animals'
 export { type Subject, subjects } from './subjects'
 
 interface Original {
-  /** No other picture has it. */
+  /** A name that no other picture has. */
   name: string
   size: Size
   format: string
@@ -27,7 +27,7 @@ interface Answer {
   body: string | Buffer
 }
 
-/** What the processing query makes of a picture. */
+/** Answers a picture as the processing query asks for it. */
 async function answer({ name, size, format, at, find }: Original, query: string): Promise<Answer> {
   if (query.startsWith('imageInfo')) {
     const [width, height] = size
@@ -66,7 +66,7 @@ export async function answerPicture(path: string, query: string): Promise<Answer
   )
 }
 
-/** An uploaded picture, under a name that changes with its content; null when it can't be read. */
+/** An uploaded picture, or null when it can't be read. `name` has to change with the content. */
 export async function answerUpload(name: string, content: Buffer, query: string): Promise<Answer | null> {
   try {
     return await answer({ ...(await readPicture(content)), name, at: () => content, find: once }, query)

@@ -9,7 +9,7 @@ type Make = () => Promise<Buffer>
 const AT_HAND = 300
 const latest = new Map<string, Promise<Buffer>>()
 
-/** Makes a picture once, however many ask for it. */
+/** Makes a picture only once, even when several requests ask for it at the same time. */
 export function once(name: string, make: Make): Promise<Buffer> {
   const known = latest.get(name)
   if (known) return known
@@ -25,22 +25,22 @@ const here = fileURLToPath(new URL('.', import.meta.url))
 const folder = join(here, '../../node_modules/.cache/pictures')
 const KEPT_BYTES = 100_000_000
 
-/** All that decides how a picture looks: what another code drew is never found again. */
+/** A hash of the code that draws. It is part of each file's name, so that pictures of older code are not used. */
 const drawingCode = createHash('sha1')
 for (const file of [...readdirSync(here), '../../package-lock.json']) drawingCode.update(readFileSync(join(here, file)))
 
-/** Also keeps it for the next runs. */
+/** Makes a picture, or reads it if an earlier run has made it and kept it on the disk. */
 export async function kept(name: string, make: Make): Promise<Buffer> {
   const file = join(folder, drawingCode.copy().update(name).digest('hex'))
   const known = await readFile(file).catch(() => null)
   if (known?.length) return known
   const picture = await make()
-  // Where nothing can be written, the next run makes it again.
+  // If the file cannot be written, the next run makes the picture again.
   keep(file, picture).catch(() => {})
   return picture
 }
 
-/** Other sandboxes write and read here too: a picture has its name only once it is whole. */
+/** Other sandboxes use the same folder, so a file gets its final name only once it is whole. */
 async function keep(file: string, picture: Buffer): Promise<void> {
   const draft = `${file}-${randomUUID()}`
   await mkdir(folder, { recursive: true })
@@ -51,7 +51,7 @@ async function keep(file: string, picture: Buffer): Promise<void> {
 
 let written = KEPT_BYTES
 
-/** Looks at the folder with a run's first picture, and then from time to time. The oldest pictures go. */
+/** Deletes the oldest pictures. It checks the folder at a run's first picture, and then from time to time. */
 async function makeRoom(bytes: number): Promise<void> {
   written += bytes
   if (written < KEPT_BYTES / 10) return

@@ -5,22 +5,22 @@ import { lightColours, type LightColours } from './light'
 import { type Sheet, svg, tenths } from './sheet'
 
 /**
- * Everything is placed in percent of the picture's height, with x = 0 where the animal stands: the picture is a window
- * on a land that goes on to both sides.
+ * All places are in percent of the picture's height, with x = 0 where the animal stands. The picture is a window on a
+ * land that goes on to both sides.
  */
 export interface Land {
   recipe: SceneRecipe
   sheet: Sheet
   colours: LightColours
   sun: { x: number; y: number }
-  /** Where the highest thing on the horizon stands. */
+  /** The x of the highest thing on the horizon. */
   summit: number
   chance: (layer: string, cell?: number) => Chance
 }
 
 export const horizon = 63
 
-/** Where the summit and the sun stand, so that neither hides behind the animal, even in a tall picture. */
+/** Places for the summit and the sun, chosen so that neither hides behind the animal, even in a tall picture. */
 const arrangements: [summit: number, sun: number][] = [
   [-12, -29],
   [-31, -14],
@@ -36,7 +36,7 @@ export function createLand(recipe: SceneRecipe, sheet: Sheet): Land {
   return { recipe, sheet, colours, sun, summit: summit + place(-3, 3), chance }
 }
 
-/** The colour of plain shapes at a distance: 0 sinks into haze, 1 stands before the eye. */
+/** The colour of plain shapes by their nearness: 0 is lost in the haze, 1 is right before the eye. */
 export const tone = ({ colours }: Land, nearness: number) => mix(colours.haze, colours.deep, nearness)
 
 /** The places, `step` apart, that the picture shows, each with its own chance. */

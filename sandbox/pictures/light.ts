@@ -2,19 +2,19 @@ import type { Light } from './address'
 import { mix } from './colour'
 
 export interface LightColours {
-  /** From the top of the sky to the horizon. */
+  /** The colours of the sky, from its top to the horizon. */
   sky: string[]
   /** Sun or moon: its colour and radius; 0 leaves a glow without a disc. */
   sun: string
   sunSize: number
   sunHeight: number
   haze: string
-  /** What stands nearest to the eye. */
+  /** The colour of the nearest shapes. */
   deep: string
   /** The colour that lies over everything, and how strongly. */
   air: string
   strength: number
-  /** In what the ground's own colours are lost, and how far. */
+  /** The colour that covers the ground's own colours, and how strongly. */
   dark: [colour: string, share: number]
   sea: string
   /** The lit and the shaded side of a mountain. */

@@ -3,7 +3,7 @@ import type { Size } from './address'
 const CINNABAR = '#C9574B'
 export const SERIF = "font-family='Noto Serif CJK SC, serif' font-weight='700'"
 
-/** Letters along a ring, each turned with it; the first and the last stand `spread` degrees apart. */
+/** Letters along a ring, each turned with the ring. The first and the last stand `spread` degrees apart. */
 function around(text: string, [x, y]: Size, radius: number, spread: number, size: number, below = false): string {
   const step = spread / (text.length - 1)
   return [...text]
@@ -38,7 +38,7 @@ const airmail = `<svg xmlns="http://www.w3.org/2000/svg" width="1400" height="16
 <path d="M12 0h36l-12 16h-36z" fill="#6F9A8B"/><path d="M68 0h36l-12 16h-36z" fill="#E4796E"/></pattern></defs>
 <path d="M0 0h1400v16h-1400z" fill="#fff"/><path d="M0 0h1400v16h-1400z" fill="url(#edge)"/></svg>`
 
-/** What the app itself keeps on the backend's hosts. */
+/** The app's own pictures that lie on the backend's hosts. */
 export const marks: Record<string, { size: Size; svg: string }> = {
   '/content/postmark.png': { size: [990, 660], svg: postmark },
   '/content/text-logo.png': { size: [888, 300], svg: textLogo },

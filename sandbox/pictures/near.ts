@@ -8,7 +8,7 @@ import { inLight } from './light'
 import { drawNearWaves, drawSea, drawWater } from './water'
 
 interface Ground {
-  /** Animals that can swim do so here. */
+  /** True where animals that can swim do so. */
   wet?: true
   behindAnimal: (land: Land) => void
   beforeAnimal?: (land: Land) => void

@@ -47,7 +47,7 @@ function drawPeak(land: Land, x: number, top: number, half: number, fills: Retur
       return [x + side * half * (t + bulge * (1 - t)), top + rise * (t ** 0.88 + bulge * 0.6 * (1 - t))]
     })
   }
-  /** Where light turns to shade: a zigzag down the mountain, whose teeth grow. */
+  /** The line between light and shade: a zigzag down the mountain, whose teeth grow. */
   const edge = (from: Point, lean: number, tooth: number, depth: number): Point[] =>
     Array.from({ length: steps }, (_, i) => {
       const t = i / (steps - 1)

@@ -52,7 +52,7 @@ test.each([
   expect(readWish(query, [1600, 1067], 'jpeg')).toEqual({ size: [width, height], format, quality })
 })
 
-test('drawings come as real pictures, what is transparent stays so', async () => {
+test('drawings come as real pictures and keep their transparency', async () => {
   const read = async (path: string, query: string) => {
     const { type, body } = (await answerPicture(path, query))!
     const { format, width, height } = await sharp(body as Buffer).metadata()
@@ -73,7 +73,7 @@ test('drawings come as real pictures, what is transparent stays so', async () =>
   })
 })
 
-test('an upload is seen as the camera was held; what is no picture is told apart', async () => {
+test('an upload is turned upright as the camera was held, and a file that is no picture gives null', async () => {
   const photo = sharp({ create: { width: 80, height: 40, channels: 3, background: 'red' } })
   const held = await photo.withMetadata({ orientation: 6 }).jpeg().toBuffer()
   expect(await answerUpload('held', held, 'imageInfo')).toMatchObject({
@@ -86,14 +86,14 @@ test('an upload is seen as the camera was held; what is no picture is told apart
     expect(await answerUpload('broken', broken, 'imageView2/2/w/20')).toBeNull()
 })
 
-test('a picture is made once for all who ask, and again after a failure', async () => {
+test('a picture is made once for several requests, and again after a failure', async () => {
   const make = vi.fn(async () => Buffer.from('swan')).mockRejectedValueOnce(new Error('no room'))
   await expect(once('one', make)).rejects.toThrow('no room')
   expect(await Promise.all([once('one', make), once('one', make)])).toEqual([Buffer.from('swan'), Buffer.from('swan')])
   expect(make).toHaveBeenCalledTimes(2)
 })
 
-test('a kept picture is there for the next run', async () => {
+test('the next run finds a kept picture', async () => {
   const name = `test ${Date.now()}`
   const picture = await kept(name, async () => Buffer.from('swan'))
   const makeAgain = () => Promise.reject(new Error('not kept yet'))

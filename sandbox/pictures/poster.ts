@@ -10,7 +10,7 @@ const SIDE = 180
 
 const escaped = (text: string) => text.replace(/[&<]/g, (sign) => (sign === '&' ? '&amp;' : '&lt;'))
 
-/** As few lines as hold it, all about as long. */
+/** Breaks a text into as few lines as possible, all of about the same length. */
 function evenLines(text: string): string[] {
   const letters = [...text]
   const count = Math.ceil(letters.length / LINE)
@@ -18,7 +18,7 @@ function evenLines(text: string): string[] {
   return Array.from({ length: count }, (_, line) => letters.slice(line * length, (line + 1) * length).join(''))
 }
 
-/** Broken after its commas first. */
+/** Breaks a title after its commas first. */
 function lines(title: string, most: number): string[] {
   const all = title.split(/(?<=[，：；！？])/).flatMap(evenLines)
   return all.length > most ? [...all.slice(0, most - 1), `${all[most - 1]}…`] : all
@@ -30,7 +30,7 @@ function code(link: string): string {
   return `<path transform="translate(660 950) scale(${SIDE / size})" fill="#262626" d="${dots}"/>`
 }
 
-/** A picture over its name and price, with the way there. */
+/** The picture above its name and price, with the link. */
 export function drawPoster(recipe: PosterRecipe, picture: string, [width, height]: Size): string {
   const { title, price, link } = recipe
   const sign = recipe.picture.includes('/scene/') ? '#fff' : '#516850'

@@ -2,14 +2,14 @@ import type { Size } from './address'
 
 export type Format = 'jpeg' | 'png' | 'webp'
 
-/** How a picture is asked for. */
+/** The size, format and quality in which a picture is asked for. */
 export interface Wish {
   size: Size
   format: Format
   quality: number
 }
 
-/** Browsers know no "tpg": such a picture comes in the original's format, as without a word about it. */
+/** Browsers can't show "tpg". It is missing here, so such a picture comes in the original's format. */
 const formats = new Map<string | undefined, Format>([
   ['jpg', 'jpeg'],
   ['jpeg', 'jpeg'],
@@ -19,7 +19,7 @@ const formats = new Map<string | undefined, Format>([
 
 const within = (side: number) => Math.round(Math.min(4000, Math.max(1, side)))
 
-/** Cut to a size (`imageView2/1`, `crop`), or made to fit into it; fractions come from pages that double a size. */
+/** The size after cutting (`imageView2/1`, `crop`) or fitting. Fractions come from pages that double a size. */
 function sizeAsked(query: string, [width, height]: Size): Size {
   const side = (name: string) => Number(new RegExp(`/${name}/([\\d.]+)`).exec(query)?.[1])
   const box = /\/(crop|thumbnail)\/([\d.]+)x([\d.]+)/.exec(query)

@@ -4,14 +4,14 @@ import type { Format, Wish } from './processing'
 const encoders: Record<Format, (picture: Sharp, quality: number) => Sharp> = {
   jpeg: (picture, quality) => picture.flatten({ background: 'white' }).jpeg({ quality }),
   png: (picture) => picture.png(),
-  // More effort saves a third of the bytes and takes three times as long.
+  // More effort would save a third of the bytes and take three times as long.
   webp: (picture, quality) => picture.webp({ quality, effort: 1 }),
 }
 
-/** Loaded once something is to be rendered: mostly all was, by an earlier run. */
+/** `sharp` is loaded only when a picture has to be rendered: mostly an earlier run has done that. */
 const open = async (picture: Buffer) => (await import('sharp')).default(picture, { failOn: 'none' })
 
-/** As it is seen, whichever way the camera was held. */
+/** The format of a picture, and its size as people see it, whichever way the camera was held. */
 export async function readPicture(picture: Buffer) {
   const { format, autoOrient } = await (await open(picture)).metadata()
   return { format, size: [autoOrient.width, autoOrient.height] as const }
@@ -22,7 +22,7 @@ export async function render(picture: Buffer, { size, format, quality }: Wish): 
   return encoders[format](sized, quality).toBuffer()
 }
 
-/** Node renders in four threads, which also read and compress files: one is always left to them. */
+/** Node renders in four threads, which also read and compress files. One of them is always left free for that. */
 let free = 3
 const waiting: (() => void)[] = []
 

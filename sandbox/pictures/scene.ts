@@ -7,7 +7,7 @@ import { nearGround } from './near'
 import { Sheet, svg } from './sheet'
 import { drawBirds, drawSky } from './sky'
 
-/** The animal's place across the picture: in the right third, and inside every crop from the middle. */
+/** The animal's place across the picture, which is in the right third and inside every crop from the middle. */
 const placeOfAnimal = 0.64
 
 export function drawScene(recipe: SceneRecipe, drawing: string, [width, height]: Size): string {

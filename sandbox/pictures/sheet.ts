@@ -1,9 +1,9 @@
 export type Stop = string | [colour: string, opacity: number, at?: number]
 
-/** '', '.01', … '.99': a picture writes thousands of numbers, and this is most of its work. */
+/** '', '.01', … '.99', made once: most of the work for a picture is to write its thousands of numbers. */
 const fractions = Array.from({ length: 100 }, (_, hundredths) => String(hundredths / 100).slice(1))
 
-/** As exact as the eye can see: a tenth of a percent of the picture's height, more for small steps. */
+/** Writes a number as exactly as the eye can see: to a tenth of a percent of the height, small steps more exactly. */
 function short(value: number) {
   const size = Math.abs(value)
   const hundredths = size < 2 ? Math.round(size * 100) : Math.round(size * 10) * 10
@@ -95,7 +95,7 @@ export class Sheet {
     return `url(#${id})`
   }
 
-  /** What `draw` paints, kept together under a name, so that the water can mirror it. */
+  /** Puts everything that `draw` adds into one named group, so that the water can mirror the group. */
   group(id: string, draw: () => void) {
     this.add(`<g id="${id}">`)
     draw()

@@ -1,6 +1,6 @@
 /**
- * What can be shown: its name in `@iconify-json/noto`, what it is, and where the drawing begins and ends in a box
- * of 128 (so that it stands on the ground).
+ * The subjects of pictures, by their name in `@iconify-json/noto`. Each has its Chinese name, and the top and the foot
+ * of its drawing in a box of 128, so that it stands on the ground.
  */
 export const subjects = {
   // Birds

@@ -52,7 +52,7 @@ function drawGlitter({ sheet, colours, sun, chance, recipe }: Land) {
   sheet.shape(path, colours.sun, 0.75)
 }
 
-/** Open water, up to where animals swim. */
+/** Open water from the horizon to the place where animals swim. */
 export function drawSea(land: Land) {
   const { sheet, colours } = land
   sheet.rect(horizon, 38, sheet.fade([distantWater(land), colours.sea]))

@@ -13,7 +13,7 @@ export const activityRecord = ({ id, name, remark, view }: ActivityInWorld) => (
   activityPic: picture(view, id),
 })
 
-/** What a topic holds, in order, each item with the place of its heading. */
+/** The items of an activity in order, each with the index of its heading. */
 const itemsOf = ({ groups }: ActivityInWorld): [place: number, item: Omit<ActivityItem, 'id'>][] =>
   groups.flatMap(([, { collections: read = [], checklists: lists = [] }], place) => [
     ...read.map((key): [number, Omit<ActivityItem, 'id'>] => {
@@ -33,7 +33,7 @@ export const activityPage = (activity: ActivityInWorld, page: number, limit: num
     activityRelationVos: items.map((item) => ({ ...item, id: item.targetId })),
   }))
 
-/** A section of the topics tab; what is new stands for the first collection that it holds. */
+/** The activities in a section of the topics tab. A new activity opens its first collection. */
 export function listedActivities(section: string): ListedActivity[] {
   const { template, keys, news } = topicSections[section] ?? { template: '', keys: [], news: [] }
   return keys.map((key) => {

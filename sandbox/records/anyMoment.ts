@@ -13,13 +13,13 @@ export function momentRecord({ film, ...moment }: Moment & { id: number }, viewe
   if (film) return filmRecord({ ...moment, film }, viewer)
   return {
     ...{ ...momentFields(moment, viewer), type: 'IMAGE' },
-    // Some phones told where it was taken.
+    // Only some phones sent the place.
     ...(moment.id % 4 === 0 && { address: landmarks[moment.at].name }),
     ...{ url: picturesOf(moment).join(), coverUrl: coverOf(moment, formOf(moment.id)) },
   }
 }
 
-/** Also one that somebody has posted meanwhile. */
+/** Finds a moment of the world, or one that a user has posted since. */
 export function momentOf(id: unknown, viewer: Viewer): MomentRecord | undefined {
   const posted = viewer.world.posted.find(id, viewer.user?.info.uid)
   if (posted) return postedRecord(posted, viewer)

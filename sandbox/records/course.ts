@@ -20,7 +20,7 @@ interface Viewer {
 }
 
 const sounds = ['morning', 'marsh', 'forest'] as const
-/** In seconds, as the files are. */
+/** The length of each sound file in seconds. */
 const lengths = { morning: 60, marsh: 45, forest: 75 }
 const address = (name: string) => `/content/media/${name}.m4a`
 const soundOf = (id: number) => sounds[id % sounds.length]!
@@ -28,7 +28,7 @@ const soundOf = (id: number) => sounds[id % sounds.length]!
 export const keyOfCourse = (id: unknown): CourseKey | undefined =>
   (Object.keys(courses) as CourseKey[]).find((key) => courses[key].id === Number(id))
 
-/** How many like a thing before the user does; always the same for one thing. */
+/** A count below `most`, such as likes or views, that is always the same for one id. */
 export const popularity = (id: number, most: number): number => (id * 7919) % most
 
 const minutes = (seconds: number) =>
@@ -38,7 +38,7 @@ const writtenOn = (id: number) => new Date(Date.UTC(2026, id % 11, 1 + (id % 27)
 
 const bought = Object.values(goods).filter(({ points }) => !points)
 const exchanged = Object.values(goods).filter(({ points }) => points)
-/** Two of the points mall. */
+/** Two goods of the points mall. */
 const goodsFor = (id: number): RecommendedGoods[] =>
   [0, 1].map((place) => {
     const { id: targetId, name: title, price, sold: sales, subjects } = exchanged[(id + place) % exchanged.length]!

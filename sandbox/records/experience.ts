@@ -4,7 +4,7 @@ import { picture } from '../world/pictures'
 
 type Trip = (typeof experiences)[keyof typeof experiences]
 
-/** The facts that every card of a trip tells. */
+/** The facts that every card of a trip shows. */
 export const tripFacts = ({ operator, days, nights, price, currency = undefined }: Trip) => ({
   operatorName: operator,
   ...(nights ? { durationDays: days, durationNights: nights } : { duration: `${days}天` }),

@@ -7,10 +7,10 @@ import { momentFields, type Viewer } from './moment'
 const all = Object.values(moments).flatMap(({ film, ...moment }) => (film ? [{ ...moment, film }] : []))
 type FilmInWorld = (typeof all)[number]
 
-/** Two neighbours seldom share a film then. */
+/** With this step between two moments of a feed, neighbours seldom show the same film. */
 const STRIDE = 11
 
-/** One page of a row that never ends. It begins with the film asked for, or with the first that fits. */
+/** One page of an endless feed, which begins with the first film that fits. */
 export function filmsFrom(fits: (film: FilmInWorld) => boolean, page: number, limit: number): FilmInWorld[] {
   const first = Math.max(0, all.findIndex(fits))
   return Array.from({ length: limit }, (_, place) => {
@@ -19,7 +19,7 @@ export function filmsFrom(fits: (film: FilmInWorld) => boolean, page: number, li
   })
 }
 
-/** With whatever else a moment has. */
+/** A film with all the fields of a moment. */
 export function filmRecord(moment: FilmInWorld, viewer: Viewer): FilmMoment {
   const { view, seed, form } = films[moment.film]
   return {

@@ -17,7 +17,7 @@ const RELATED = 2
 type CourseInWorld = Course & { id: number }
 type GroupInWorld = (typeof groups)[string]
 
-/** As a list shows it, without its entries. */
+/** A group as lists show it, without its entries. */
 export const groupCard = ({ id, name, tags, view }: GroupInWorld): HomeGroup => ({
   id,
   groupName: name,
@@ -46,7 +46,7 @@ export function wholeGroup(group: GroupInWorld): HomeGroup {
   }
 }
 
-/** The first few, no two with the same subject. */
+/** The first few items, no two of them with the same subject. */
 const unlike = <T>(list: readonly T[], subjectOf: (item: T) => string): T[] => {
   const subjects = list.map(subjectOf)
   return list.filter((_, place) => subjects.indexOf(subjects[place]!) === place).slice(0, RELATED)

@@ -17,7 +17,7 @@ const courseItem = ({ id, title, digest, view, length }: (typeof all)[number]): 
   ...(length && { coursecategoryid: 'video', convertDurations: length }),
 })
 
-/** The richest guide is long enough to be read in pages; the others are what one reads on the way there. */
+/** Qinghai Lake has enough items for several pages, every other landmark three in each guide. */
 function itemsOf(landmark: LandmarkInWorld): [label: GuideGroup, item: GuideItem][] {
   const isHere = ({ at }: Course) => at !== undefined && landmarks[at].id === landmark.id
   const sorted = [...all.filter(isHere), ...all.filter((course) => !isHere(course))]
@@ -52,7 +52,7 @@ export function guidePage(landmark: LandmarkInWorld, page: number, limit: number
   return { records, current: page, pages: Math.ceil(items.length / limit), total: items.length }
 }
 
-/** What users show of a place, films first. */
+/** The moments that users have posted from a landmark. */
 export function momentsOf(landmark: LandmarkInWorld): CourseWaterfallItem[] {
   const here = [...Object.values(moments), ...Object.values(visitorMoments)].filter(
     ({ at }) => landmarks[at].id === landmark.id,

@@ -16,7 +16,7 @@ export const landmarkPoint = ({ id, name, at, zoom, marker, view, digest }: Land
   toponym: name,
   unselectedIcon: disc({ subject: marker, seed: id }),
   selectedIcon: disc({ subject: marker, seed: id, chosen: true }),
-  // A little further out: with what lies around it.
+  // These zooms are further out, so that the map shows the surroundings too.
   scale: Math.max(3, zoom - 4),
   scaleBar: Math.max(4, zoom - 2),
   coverImg: picture(view, id),
@@ -61,6 +61,6 @@ function categoryOf({ guides: [first] }: LandmarkInWorld): number {
   return first === 'mammals' || first === 'sea' ? 2 : 3
 }
 
-/** What is to be seen there in that month; nothing out of season. */
+/** The sight of that month, undefined out of season. */
 export const inSeason = ({ now }: LandmarkInWorld, month = new Date().getMonth() + 1): string | undefined =>
   now.find(([months]) => months.includes(month))?.[1]

@@ -11,7 +11,7 @@ export interface Viewer {
   user: SandboxUser | null
 }
 
-/** What a moment has, whether it is pictures or a film. */
+/** The fields that moments with pictures and moments with a film share. */
 export function momentFields(moment: Moment & { id: number }, { world, user }: Viewer): FilmMoment {
   const { id, title } = moment
   const { text, ...names } = writtenOf(moment)

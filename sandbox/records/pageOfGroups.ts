@@ -1,4 +1,4 @@
-/** One page of a long list of items, those with the same label together: a group may go on on the next page. */
+/** One page of a long list of items, grouped by label. A group may continue on the next page. */
 export function pageOfGroups<Label, Item>(
   items: [Label, Item][],
   page: number,

@@ -9,13 +9,13 @@ const ownerOf = ({ users }: World, { uid }: PostedMoment) => {
 
 const typeOf = ({ isFilm }: PostedMoment) => (isFilm ? 'VIDEO' : 'IMAGE')
 
-/** As feeds of covers show it. */
+/** A posted moment as feeds of covers show it. */
 export function postedCard(moment: PostedMoment, world: World): CourseWaterfallItem {
   const { avatar: userAvatar, ...owner } = ownerOf(world, moment)
   return { id: moment.id, title: moment.title, type: typeOf(moment), coverUrl: moment.coverUrl, ...owner, userAvatar }
 }
 
-/** With all that its own page shows. */
+/** A posted moment as its own page shows it. */
 export function postedRecord(
   moment: PostedMoment,
   { world, user }: { world: World; user: SandboxUser | null },

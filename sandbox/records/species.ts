@@ -25,7 +25,7 @@ const englishName = (key: SpeciesKey) =>
       (part) => `-${part.trim().toLowerCase()}`,
     )
 
-/** The animal where it lives; what can't stand in a landscape has its plate. */
+/** The animal where it lives. A species that can't stand in a landscape gets a plate instead. */
 function portrait(key: SpeciesKey, light: Light): string {
   const { id, subject } = species[key]
   if (!isAnimal(subject)) return plate({ subject, seed: id })

@@ -8,7 +8,7 @@ import { landmarkPoint } from './landmark'
 const ROOM = { width: 290, height: 340 }
 const WORLD = 256
 
-/** Where a parallel lies on the map, in parts of the world's height from the equator. */
+/** How far from the equator the map draws a latitude, as a share of the world's height. */
 const rise = (latitude: number) => Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360)) / (2 * Math.PI)
 const parallel = (height: number) => (Math.atan(Math.exp(height * 2 * Math.PI)) * 360) / Math.PI - 90
 
@@ -17,7 +17,7 @@ const ends = (values: number[]) => {
   return { middle: (from + to) / 2, length: to - from }
 }
 
-/** The camera that shows them all, across the date line where that is shorter. */
+/** The camera that shows all the places, across the date line where that is shorter. */
 function cameraOver(places: { at: [latitude: number, longitude: number] }[]) {
   const longitudes = places.map(({ at }) => at[1])
   const [around, across] = [ends(longitudes), ends(longitudes.map((longitude) => (longitude + 360) % 360))]

@@ -26,7 +26,7 @@ function courseItem(key: CourseKey, viewer: Viewer): TopicItem {
 
 const DISTANCE = 4
 
-/** What people posted to a topic, newest first, and now and then something to read about it. */
+/** The moments of a topic, newest first, with a course about the topic after every few of them. */
 export function momentsUnder(id: number, viewer: Viewer): TopicItem[] {
   const topic = byId(topics, id)?.title
   const posted = viewer.world.posted.approved().filter(({ topicId }) => topicId === id)
@@ -44,7 +44,7 @@ export function momentsUnder(id: number, viewer: Viewer): TopicItem[] {
   ]
 }
 
-/** A tag is also the name of a topic or of a place. */
+/** The moments that carry a name as their tag, topic or landmark. */
 export function momentsTagged(name: string, viewer: Viewer): TopicItem[] {
   const namesOf = (ids: number[]) => ids.map((id) => byId(tags, id)?.name)
   const posted = viewer.world.posted

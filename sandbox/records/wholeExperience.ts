@@ -27,7 +27,7 @@ export const operatorRecord = (operator: OperatorInWorld): Operator => ({
   capabilities: operator.abilities.map(([icon, text]) => ({ icon: plate({ subject: icon }), text })),
 })
 
-/** Merchants type lists in by hand, or a tool writes them: each form comes up. */
+/** The backend sends some lists as lists and others as JSON text, so the trips here do both. */
 const inSomeForm = <T>({ id }: Trip, list: T[]): T[] | string => (id % 3 === 1 ? JSON.stringify(list) : list)
 const words = (trip: Trip, list: (number | string)[]) => (trip.id % 3 === 2 ? list.join('，') : inSomeForm(trip, list))
 
@@ -48,7 +48,7 @@ function departure({ id }: Trip): string {
   return dateTime(soon.getTime() + (6 - soon.getDay()) * DAY).slice(0, 10)
 }
 
-/** Long trips tell what lies between arrival and farewell, several days at once. */
+/** Long trips have an arrival day and a farewell day. Each entry between the two covers several days. */
 function itinerary(trip: Trip, { days }: TripText): WholeExperience['itineraryVos'] {
   const images = (index: number) =>
     inSomeForm(
@@ -77,7 +77,7 @@ function itinerary(trip: Trip, { days }: TripText): WholeExperience['itineraryVo
 
 const FIRST_ABROAD = 101
 
-/** All that a trip's own page tells. */
+/** A trip as its own page shows it. */
 export function wholeExperience(key: keyof typeof experiences, trip: Trip): WholeExperience {
   const texts = tripTexts[key]
   const operator = operatorOf(trip)

@@ -11,7 +11,7 @@ interface Route {
   pattern: RegExp
 }
 
-/** Fixed paths before those with values in them. */
+/** Fixed paths come before paths with values in them. */
 const table: Route[] = Object.entries(routes)
   .map(([route, handler]) => {
     const names = [...route.matchAll(/:(\w+)/g)].map(([, name = '']) => name)

@@ -13,13 +13,13 @@ interface Upload {
   parts: Map<number, Buffer>
 }
 
-/** The object storage: what was uploaded, and what still comes in slices. */
+/** The object storage: stored objects, and uploads whose slices still arrive. */
 export class Bucket {
-  /** By key, without a leading slash. */
+  /** The stored objects by key, without a leading slash. */
   readonly objects = new Map<string, StoredObject>()
   readonly uploads = new Map<string, Upload>()
 
-  /** Answers the etag: the same for the same content. */
+  /** Answers the etag, which is the same for the same content. */
   store(key: string, type: string, content: Buffer): string {
     const etag = etagOf(content)
     this.objects.set(key, { type, content, etag })
@@ -51,7 +51,7 @@ export function answerBucket(received: Received, { bucket }: Sandbox): Reply {
   return stored(bucket.store(key, type, content))
 }
 
-/** An interrupted upload is not taken up again: it starts afresh. */
+/** This list of open uploads is empty, so the client starts an interrupted upload afresh. */
 const noOpenUploads = xml('<ListMultipartUploadsResult><IsTruncated>false</IsTruncated></ListMultipartUploadsResult>')
 
 function beginUpload(key: string, type: string, { uploads }: Bucket): Reply {

@@ -5,14 +5,14 @@ import type { Sandbox } from '../sandbox'
 import { resources } from '../world/resources'
 import { keyOf } from './bucket'
 
-/** Nobody's upload runs scripts as the app would, whatever it is. */
+/** These headers keep an uploaded file from running scripts with the app's rights. */
 const HARMLESS = { 'Content-Security-Policy': 'sandbox', 'X-Content-Type-Options': 'nosniff' }
 
-/** An address always names the same picture, but another drawing code shows the day after. */
+/** An address always names the same picture. It is kept for a day only, so that changes in how it is drawn show. */
 const FRESH = { 'Cache-Control': 'public, max-age=86400' }
 const PROCESSING = /\bimage(View2|Mogr2|Info)\b/
 
-/** Uploaded objects under the address that the public knows, and the drawn pictures. */
+/** Answers uploaded objects at their public address, media files, and drawn pictures. */
 export async function answerContent({ path, search, headers }: Received, { bucket }: Sandbox): Promise<Reply> {
   const query = search.slice(1)
   const object = bucket.objects.get(keyOf(path))
@@ -32,7 +32,7 @@ export async function answerContent({ path, search, headers }: Received, { bucke
 
 const mediaTypes: Record<string, string> = { m4a: 'audio/mp4', mp4: 'video/mp4' }
 
-/** Sound and films of our own. */
+/** Reads one of the sandbox's own sound and film files. */
 async function mediaFile(path: string): Promise<(Reply & { body: Buffer }) | null> {
   const [, name = '', ending = ''] = /^\/content\/media\/([\w-]+)\.(m4a|mp4)$/.exec(path) ?? []
   if (!name) return null
@@ -40,7 +40,7 @@ async function mediaFile(path: string): Promise<(Reply & { body: Buffer }) | nul
   return body && { status: 200, type: mediaTypes[ending]!, body, headers: FRESH }
 }
 
-/** Players ask for pieces, to jump within a video. */
+/** Answers only the asked range of a file: players jump within a video that way. */
 function ranged(reply: Reply & { body: Buffer }, range = ''): Reply {
   const size = reply.body.length
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
@@ -55,7 +55,7 @@ function ranged(reply: Reply & { body: Buffer }, range = ''): Reply {
   }
 }
 
-/** What the storage knows of a picture at an address of its own. */
+/** The size of the picture at an address, null when the storage has none there. */
 export async function pictureInfo(
   address: string,
   sandbox: Sandbox,

@@ -4,7 +4,7 @@ import { json, type Received, type Reply } from '../http'
 import type { Sandbox } from '../sandbox'
 import { userByToken } from '../world/users'
 
-/** A picture that comes as a form instead of going to the bucket. */
+/** Stores a picture that the app sends as a form instead of uploading it to the bucket. */
 export async function answerFormUpload({ headers, content }: Received, { world, bucket }: Sandbox): Promise<Reply> {
   if (!userByToken(world, headers.authorization)) return json({ status: 401, msg: '登录已失效' }, 401)
   const form = await new Response(new Uint8Array(content), {

@@ -17,7 +17,7 @@ const agreement = (name: string) => (): Reply => ({
   headers: { Location: `/agreements/${name}.html` },
 })
 
-/** By path; the first that fits answers, and the backend has all others. */
+/** Services by path. The first that fits answers, and the backend answers all other paths. */
 const services: [RegExp, Service][] = [
   [/^\/bucket\//, answerBucket],
   [/^\/(content|static)\//, answerContent],

@@ -6,7 +6,7 @@ interface PartnerError {
   message: string
 }
 
-/** What a partner answers from now on, or the next `times` times; with neither result nor error, the usual. */
+/** A partner's answer from now on, or for the next `times` times. Without result or error it is the usual one. */
 export interface PartnerRule {
   port: string
   method: string
@@ -85,7 +85,7 @@ function paid({ world }: Sandbox, _: unknown, [order]: unknown[]): void {
   world.shop.paidByWechat(world.users, String((order as { prepayid?: unknown } | undefined)?.prepayid))
 }
 
-/** What an answer brings about, whether it is the usual one or a steered one. */
+/** The effects that an answer has on the world, whether it is the usual one or a steered one. */
 const effects: Record<string, (sandbox: Sandbox, result: unknown, given: unknown[]) => void> = {
   'cloud/getPhoneNumber': ({ world }, result) => {
     const phone = (result as { data?: { phoneNumber?: unknown } } | null)?.data?.phoneNumber

@@ -1,7 +1,7 @@
 import type { Reply } from '../http'
 import { spoil, type Spoil } from './spoil'
 
-/** How the paths that begin so answer, from now on or the next `times` times. */
+/** The answer of all paths that begin with `path`, from now on or for the next `times` times. */
 export interface AnswerRule {
   path: string
   method?: string
@@ -15,17 +15,17 @@ export interface AnswerRule {
   times?: number
 }
 
-/** The steered answers. The longest beginning wins, then the latest. */
+/** The steered answers. The rule with the longest path wins, then the latest. */
 export class Answers {
   private rules: AnswerRule[] = []
 
   add(rule: AnswerRule): void {
-    // What a lasting rule covers would never be asked again.
+    // The new rule would hide these older ones for good.
     if (!rule.times) this.rules = this.rules.filter((old) => old.path !== rule.path || !covers(rule, old.method))
     this.rules.unshift(rule)
   }
 
-  /** The rule for one request; a counted one is used up by it. */
+  /** Finds the rule for one request, which uses up one of the rule's `times`. */
   take(method: string, path: string): AnswerRule | undefined {
     const fitting = this.rules.filter((rule) => path.startsWith(rule.path) && covers(rule, method))
     const longest = Math.max(...fitting.map((rule) => rule.path.length))
@@ -38,7 +38,7 @@ export class Answers {
 const covers = (rule: AnswerRule, method?: string) =>
   !rule.method || rule.method.toUpperCase() === method?.toUpperCase()
 
-/** A failing server does none of its work, so that the usual answer is asked for only when it is wanted. */
+/** The usual answer is asked for only when it is needed, since a failing server must not do its work. */
 export async function steered(rule: AnswerRule, usual: () => Promise<Reply>): Promise<Reply> {
   const { status, body } = rule
   const failing = status !== undefined && status >= 400

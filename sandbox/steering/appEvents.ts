@@ -1,7 +1,7 @@
 import { EventEmitter, once } from 'node:events'
 import type { ServerResponse } from 'node:http'
 
-/** As the app's ports hear it. */
+/** An event for one of the app's ports. */
 interface PortEvent {
   port: string
   event: unknown
@@ -14,7 +14,7 @@ interface Sent extends PortEvent {
 
 const LONGEST_WAIT = 1000
 
-/** The line to the running app. It acknowledges each event once that has taken effect. */
+/** The connection to the running app, which acknowledges each event once the event has taken effect. */
 export class AppEvents {
   private readonly apps = new Set<ServerResponse>()
   private readonly arrivals = new EventEmitter()
@@ -35,12 +35,12 @@ export class AppEvents {
     this.sent.get(id)?.done()
   }
 
-  /** Resolves when the app has acted on it, or after a second. */
+  /** Resolves when the app has acted on the event, or after a second. */
   async tell(port: string, event: unknown): Promise<void> {
     await Promise.all([...this.apps].map((app) => this.send(app, { port, event })))
   }
 
-  /** As `tell`; with no app there it waits for the next one. */
+  /** Sends a push as `tell` does. Without a running app the push waits for the next one. */
   async push(event: unknown): Promise<void> {
     await this.started()
     if (this.apps.size) await this.tell('push', event)
@@ -70,7 +70,7 @@ export class AppEvents {
     })
   }
 
-  /** A push that the closed app had no time to act on waits for the next one. */
+  /** A push that the closed app had no time to act on waits for the next app. */
   private leave(app: ServerResponse): void {
     this.apps.delete(app)
     for (const { port, event, done } of [...this.sent.values()].filter((sent) => sent.app === app)) {

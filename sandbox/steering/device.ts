@@ -1,6 +1,6 @@
 import type { DeviceProfile } from '../../src/platform/device'
 
-/** `null`: the browser tells. */
+/** The device as the app sees it. For a field that is `null` the app asks the browser. */
 export type Profile = { [Field in keyof DeviceProfile]-?: DeviceProfile[Field] | null }
 
 export const androidPhone = (): Profile => ({

@@ -5,7 +5,7 @@ import { WebSocketServer, type WebSocket } from 'ws'
 
 const LONGEST_WAIT = 1000
 
-/** Open sockets by the name that they were opened under. */
+/** The open sockets, each with the name under which it was opened. */
 export class Sockets {
   private readonly server = new WebSocketServer({ noServer: true })
   private readonly open = new Map<WebSocket, string>()
@@ -20,7 +20,7 @@ export class Sockets {
     })
   }
 
-  /** Resolves when it has arrived. A socket that is just being opened is waited for, a second at most. */
+  /** Resolves when the text has arrived. Waits up to a second for a socket that is just being opened. */
   async send(name: string, text: string): Promise<void> {
     if (!this.named(name).length) {
       await once(this.arrivals, name, { signal: AbortSignal.timeout(LONGEST_WAIT) }).catch(() => {})
@@ -28,7 +28,7 @@ export class Sockets {
     await Promise.all(this.named(name).map((socket) => delivered(socket, text)))
   }
 
-  /** To those who are there now. */
+  /** Sends a text to all sockets that are open now. */
   broadcast(text: string): void {
     for (const socket of this.open.keys()) socket.send(text)
   }
@@ -42,7 +42,7 @@ export class Sockets {
   }
 }
 
-/** The answer to a ping comes after what was sent before it. */
+/** Sends a text and waits until it has arrived: the answer to the ping comes after the text. */
 function delivered(socket: WebSocket, text: string): Promise<void> {
   return new Promise((resolve) => {
     socket.once('pong', () => resolve())

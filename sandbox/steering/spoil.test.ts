@@ -11,12 +11,12 @@ test.each<[Spoil, unknown, unknown]>([
   ['swapped', paged, { content: { 0: ['7', 4] }, totalElements: '1' }],
   ['swapped', [{ id: 7, price: '12.5', tags: ['a'] }], [{ id: '7', price: 12.5, tags: { 0: 1 } }]],
   ['swapped', { author: { id: 7 }, top: true }, { author: ['7'], top: true }],
-])('"%s" works inside data', (how, data, expected) => {
+])('"%s" changes only the data of an answer', (how, data, expected) => {
   const spoilt = spoil(JSON.stringify({ status: 200, msg: 'success', data }), how)
   expect(JSON.parse(String(spoilt))).toEqual({ status: 200, msg: 'success', data: expected })
 })
 
-test('an answer without data stays as it is, and half of any body is a cut one', () => {
+test('an answer without data stays as it is, and "cut" keeps half of any body', () => {
   expect(spoil('{"ip":"1"}', 'null')).toBe('{"ip":"1"}')
   expect(spoil('12345678', 'cut')).toBe('1234')
 })

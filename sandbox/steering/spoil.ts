@@ -1,6 +1,6 @@
 /**
- * "empty": every list; "null": every field; "swapped": texts and numbers, lists and records; "long": a word longer than
- * any line begins every text; "cut": half the body.
+ * "empty" empties every list, "null" every field. "swapped" turns texts into numbers, lists into records, and the
+ * reverse. "long" puts a word longer than any line before every text. "cut" keeps half the body.
  */
 export type Spoil = 'empty' | 'null' | 'swapped' | 'long' | 'cut'
 
@@ -24,7 +24,7 @@ function swapped(value: unknown): unknown {
   return isRecord(value) ? Object.values(value).map(swapped) : value
 }
 
-/** Short texts may be names that the app knows. */
+/** Texts that "long" changes. Shorter ones may be names that the app knows. */
 const PROSE = /^[^/]*[\u4e00-\u9fff][^/]{7,}$/
 
 function lengthened(value: unknown): unknown {
@@ -33,7 +33,7 @@ function lengthened(value: unknown): unknown {
   return isRecord(value) ? mapFields(value, lengthened) : value
 }
 
-/** Records that stand at the top, alone or in a list, keep their kind: their fields are what is changed. */
+/** Changes the fields of the outermost records, alone or in a list. The records themselves stay records. */
 function changeFields(data: unknown, change: (value: unknown) => unknown): unknown {
   if (Array.isArray(data)) return data.map((item) => changeFields(item, change))
   return isRecord(data) ? mapFields(data, change) : change(data)
@@ -46,7 +46,7 @@ const changes: Record<Exclude<Spoil, 'cut'>, (data: unknown) => unknown> = {
   swapped: (data) => changeFields(data, swapped),
 }
 
-/** Changes what an answer carries as `data`; an answer without it stays as it is. */
+/** Changes the `data` of an answer. An answer without `data` stays as it is. */
 export function spoil(body: string | Buffer, how: Spoil): string | Buffer {
   if (how === 'cut') return body.slice(0, Math.floor(body.length / 2))
   try {

@@ -32,7 +32,7 @@ const types: Record<string, string> = {
 const COMPRESSIBLE = /text|json|svg|wasm/
 
 const encodings = {
-  // At 9 every small file takes as long as a large one, for 1 % less.
+  // At quality 9 every small file takes as long as a large one, and becomes only 1 % smaller.
   br: (content: Buffer) =>
     promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 8 } }) as Promise<Buffer>,
   gzip: promisify(gzip) as (content: Buffer) => Promise<Buffer>,
@@ -55,7 +55,7 @@ class AppFile {
   }
 }
 
-/** The built app, read once: a later build does not pull files from under a running sandbox. */
+/** Serves the built app. Its files are read once, so that a later build takes none from a running sandbox. */
 export function builtApp(folder: string): AppFiles {
   const files = new Map<string, AppFile>()
   for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
@@ -66,7 +66,7 @@ export function builtApp(folder: string): AppFiles {
     const caching = path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache'
     const content = readFileSync(file)
     files.set(path, new AppFile(type, content, caching))
-    // Phones keep the bare page, which does without the sandbox.
+    // The app stores `/index.html` on the phone for starts without connection, so that page gets nothing added.
     if (path === '/index.html') files.set('/', new AppFile(type, Buffer.from(withSandbox(String(content))), caching))
   }
 
@@ -91,13 +91,13 @@ export function builtApp(folder: string): AppFiles {
   }
 }
 
-/** The app as it is being written: changes show at once. */
+/** Serves the app from its sources, so that changes show at once. */
 export async function liveApp(server: Server): Promise<AppFiles> {
   const { createServer } = await import('vite')
   const vite = await createServer({
     root,
     appType: 'custom',
-    // Who may ask is settled before Vite is asked.
+    // The sandbox has checked already who may ask.
     server: { middlewareMode: true, hmr: { server }, allowedHosts: true, cors: false },
   })
   return async (request, response) => {

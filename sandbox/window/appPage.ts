@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs'
 import type { Reply } from '../http'
 
 /**
- * A wide window shows the app in a phone. That is settled before anything of the app loads: what follows the desk lands
- * in a template, where it does nothing. Without the desk the app shows as it is.
+ * A wide window shows the app in a phone frame on a desk. The desk ends with an open `<template>`, so that the app's
+ * own page lands inside the template and does nothing. A narrow window has no desk and shows the app as it is.
  */
 const around = `<script>
   if (self === top) {
@@ -19,7 +19,7 @@ export const withSandbox = (html: string): string => html.replace('<head>', `<he
 const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8')
 const script = (body: string): Reply => ({ status: 200, type: 'text/javascript; charset=utf-8', body })
 
-/** What the page around the app is made of, by path. */
+/** The files of the page around the app, by path. */
 export const windowFiles: Record<string, () => Reply> = {
   '/_sandbox/desk.js': () => script(`document.write(${JSON.stringify(`${read('desk.html')}<template>`)})`),
   '/_sandbox/logo.svg': () => ({ status: 200, type: 'image/svg+xml', body: read('../../src/static/logo.svg') }),

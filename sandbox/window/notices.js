@@ -1,4 +1,4 @@
-/* Shows a verification code as a phone shows a text message. Taps go through it, so that it is never in the way. */
+/* Shows a verification code as a phone shows a text message. Taps go through the banner, so it is never in the way. */
 {
   const SHOWN_FOR = 10_000
 

@@ -168,7 +168,7 @@ export const activities = numbered<string, Activity>(9601, {
   },
 })
 
-/** The sections of the topics tab, by the key of their heading: how they are laid out, what they hold, what is new. */
+/** The sections of the topics tab by the key of their heading: layout, activities, and which of these are new. */
 export const topicSections: Record<string, { template: string; keys: string[]; news: string[] }> = {
   index_course_four: {
     template: 'template_3',

@@ -44,7 +44,7 @@ const pointsRules = `
   <li>内容被删除或违反社区公约时，相应的积分会收回。</li>
 </ul>`
 
-/** HTML by title. */
+/** The agreements as HTML, by title. */
 export const agreements: Record<string, () => string> = {
   用户协议: () => shipped('user'),
   隐私政策: () => shipped('privacy'),

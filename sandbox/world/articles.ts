@@ -12,7 +12,7 @@ const p = (text: string) => `<p>${text}</p>`
 const figure = (src: string, caption: string) =>
   `<p><img src="${src}" alt=""></p><p style="font-size: 12px; color: #6b706d; text-align: center">${caption}</p>`
 
-/** The editors' cards bring their own look. */
+/** A card in an article. The editors write its look into the HTML. */
 function card(kind: 'card' | 'species-list-card', id: number, image: string, [name, second, third]: string[]): string {
   const row = 'display: flex; gap: 12px; align-items: center; padding: 8px 14px 8px 8px'
   const paper = 'border: 1px solid #eaeaea; border-radius: 16px; background: #fff; font-size: 13px; line-height: 1.5'
@@ -27,7 +27,7 @@ function card(kind: 'card' | 'species-list-card', id: number, image: string, [na
   )
 }
 
-/** The species that the text is about. */
+/** A card of the species that the text is about. */
 function speciesCard({ about }: CourseInWorld): string {
   if (!about) return ''
   const { id, name, latin, order, subject } = species[about]
@@ -49,7 +49,7 @@ function listCard({ at }: CourseInWorld): string {
 const filmCard = ({ id, view }: CourseInWorld) =>
   `<video src="/content/media/film.mp4" poster="${picture(view, id, 'banner')}" data-id="${id}"></video>`
 
-/** What a course says in full, made of what the world knows about its animal and its place. */
+/** The whole text of an article, put together from the facts about its species and its landmark. */
 export function articleBody(course: CourseInWorld): string {
   const { id, digest, about, at, view } = course
   const text = about && speciesText(about, species[about])

@@ -1,7 +1,7 @@
 import { avatar, type Subject } from '../pictures'
 import { numbered } from './numbered'
 
-/** Who writes, films and tells here. */
+/** An author of articles, films, sounds and moments. */
 export interface Author {
   nickname: string
   line: string

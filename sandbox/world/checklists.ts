@@ -2,7 +2,7 @@ import { numbered } from './numbered'
 import type { View } from './pictures'
 import type { SpeciesKey } from './species'
 
-/** What can be seen at a place, as its field guide lists it. */
+/** The species that can be seen at a place, as its field guide lists them. */
 export interface Checklist {
   name: string
   view: View

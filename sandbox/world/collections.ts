@@ -48,7 +48,7 @@ export const collections = numbered<string, Collection>(9501, {
   },
 })
 
-/** Where an article or film stands; the second of all articles stands alone. */
+/** The collection of an article or film. One article belongs to none. */
 export const collectionOf = (key: CourseKey) =>
   key === 'firstBinoculars'
     ? undefined

@@ -1,8 +1,8 @@
 import type { SandboxUser } from './index'
 
-/** Also what they like, whom they follow, and what they listen to. */
+/** The lists of a user: collected content, and also likes, followed people, history and the listening list. */
 export type Kind =
-  // One a line, so that everybody can add to it.
+  // Each kind has a line of its own, so that additions don't conflict.
   | 'landmark'
   | 'line'
   | 'species'
@@ -17,7 +17,7 @@ export type Kind =
   | 'courseFoot'
   | 'momentFoot'
 
-/** What each user collected, newest last. */
+/** The lists of all users, newest entry last. */
 export class Collects {
   private readonly lists = new Map<string, Set<number>>()
 
@@ -30,7 +30,7 @@ export class Collects {
   }
 }
 
-/** What is seen again moves to the end. */
+/** Adds an entry to a history. An entry that is seen again moves to the end. */
 export function tread(foots: Set<number>, id: number): void {
   foots.delete(id)
   foots.add(id)

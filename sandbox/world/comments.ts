@@ -3,9 +3,9 @@ import { readers } from './readers'
 
 export interface CommentInWorld {
   id: number
-  /** 0 for a comment, else what it answers. */
+  /** The id of the entry that this one answers, 0 for a comment. */
   parentId: number
-  /** The comment below which it stands; its own id for a comment. */
+  /** The id of the comment below which a reply stands. A comment has its own id here. */
   threadId: number
   userId: number
   nickName: string
@@ -21,7 +21,7 @@ function person(who: Person) {
   return { userId, nickName, place, avatar: faceOf({ id: userId, ...reader }) }
 }
 
-/** Newest first: who, what, and what others answered. `>` answers the answer before it. */
+/** Comments with their replies, newest first. A reply that begins with `>` answers the reply before it. */
 const talk: [who: Person, content: string, ...answers: [Person, string][]][] = [
   [
     'tit',
@@ -59,7 +59,7 @@ const talk: [who: Person, content: string, ...answers: [Person, string][]][] = [
 
 const HOUR = 3_600_000
 
-/** What people say about one piece of content. */
+/** The comments and replies about one piece of content. */
 function conversation(contentId: number): CommentInWorld[] {
   const said: CommentInWorld[] = []
   const say = (who: Person, content: string, at: number, parentId: number, threadId?: number) => {
@@ -79,7 +79,7 @@ function conversation(contentId: number): CommentInWorld[] {
   return said
 }
 
-/** Everything has been talked about, but for what is new. */
+/** All conversations. Content has comments from the start, except for moments that users post. */
 export class Comments {
   private readonly byContent = new Map<number, CommentInWorld[]>()
 
@@ -94,7 +94,7 @@ export class Comments {
     this.byContent.set(contentId, [])
   }
 
-  /** The conversation that an entry stands in. */
+  /** The conversation in which a comment or reply stands. */
   around(commentId: unknown): CommentInWorld[] {
     const id = Number(commentId)
     return [...this.byContent.values()].find((said) => said.some((entry) => entry.id === id)) ?? []

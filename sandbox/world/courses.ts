@@ -7,12 +7,12 @@ import type { SpeciesKey } from './species'
 export interface Course {
   title: string
   digest: string
-  /** The first is its subject: courses that share it are shown beside each other. */
+  /** The first tag is the course's subject: courses with the same subject are shown beside each other. */
   tags: string[]
   view: View
   about?: SpeciesKey
   at?: LandmarkKey
-  /** "08:24" */
+  /** The length of a video, such as "08:24". */
   length?: string
 }
 

@@ -4,14 +4,14 @@ import { writtenOf } from './momentTexts'
 import { visitorMoments } from './visitorMoments'
 
 const DAY = 86_400_000
-/** So far apart in the world that no two share a place or a title. */
+/** With this step between two chosen moments, no two share a place or a title. */
 const STRIDE = 13
 const COUNT = 24
 
 const shown: (Moment & { id: number })[] = [...Object.values(moments), ...Object.values(visitorMoments)]
 const chosen = Array.from({ length: COUNT }, (_, place) => shown[place * STRIDE + 1]!)
 
-/** What a user has posted before we know them, newest first. */
+/** The moments that every new user has posted already, newest first. */
 export const earlierMoments = () =>
   chosen.map((moment, place) => {
     const { text, ...names } = writtenOf(moment)

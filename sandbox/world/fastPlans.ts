@@ -3,13 +3,13 @@ import type { LandmarkKey } from './landmarks'
 import { numbered } from './numbered'
 import type { View } from './pictures'
 
-/** A trip that somebody has planned already. */
+/** A ready-made trip plan. */
 interface FastPlan {
   name: string
   tags: string[]
   season: string
   duration: string
-  /** As the app numbers them: 1 for families, 2 for seniors, 3 for both. */
+  /** The travellers whom the trip suits, with the app's numbers: 1 for families, 2 for seniors, 3 for both. */
   suits: number
   priorities: Priority[]
   themes: string[]

@@ -1,6 +1,6 @@
 import type { MomentText } from './momentTexts'
 
-/** What people wrote under their films, by title. */
+/** The texts that people wrote under their films, by title. */
 export const filmTexts: Record<string, MomentText> = {
   黑马河的日出: { text: '五点二十到的湖边，手都冻僵了。太阳出来那一下，旁边的大叔先鼓了掌。', tags: ['日出', '环湖'] },
   牦牛过马路: { text: '司机熄了火，说它们走多久，我们就等多久。', tags: ['牦牛'] },

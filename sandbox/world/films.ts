@@ -1,16 +1,16 @@
 import { courses, type Course } from './courses'
 import type { View } from './pictures'
 
-/** A short film: its scene in motion. Moments that share one show the same place. */
+/** A short film, which shows a scene in motion. Moments with the same film show the same place. */
 export interface Film {
   view: View
   seed: number
-  /** As tall as a phone, turned on its side, or as courses are. */
+  /** Upright like a phone, on its side, or in the format of courses. */
   form: 'screen' | 'wide' | 'episode'
   sound: 'morning' | 'marsh' | 'forest'
 }
 
-/** `sandbox/media/drawFilms.ts` makes them. */
+/** The short films, which `sandbox/media/drawFilms.ts` makes. */
 export const films = {
   lake: { view: ['dawn', 'peaks', 'water'], seed: 7, form: 'screen', sound: 'morning' },
   swan: { view: ['gold', 'hills', 'water', 'swan'], seed: 12, form: 'screen', sound: 'marsh' },
@@ -41,5 +41,5 @@ export const episodes: Record<string, Film> = Object.fromEntries(
     ]),
 )
 
-/** In seconds; all differ a little, as people's films do. */
+/** A film's length in seconds. Films differ a little in length, as people's own films do. */
 export const lengthOf = ({ seed }: Film): number => 6 + (seed % 4) * 2

@@ -4,7 +4,7 @@ import { picture, type View } from './pictures'
 import { themeMaps } from './themeMaps'
 import { courses } from './courses'
 
-/** The headings, by the key that the app asks for. */
+/** The home screen's headings, by the key that the app asks for. */
 export const titles: Record<string, string> = {
   index_find_first: '此刻正当季',
   index_find_second: '按兴趣找',
@@ -20,7 +20,7 @@ export const titles: Record<string, string> = {
   travel_smart_filters: '为你量身安排',
 }
 
-/** What the search bar suggests. */
+/** The suggestions in the search bar. */
 export const searchWords = ['观鸟', '雪豹', '青海湖', '雨林夜观', '布氏鲸', '带孩子看天鹅']
 export const goodsWords = ['观鸟', '望远镜', '手绘', '徒步', '明信片', '茶']
 export const lineWords = ['观鸟', '徒步', '青海湖', '雨林夜观', '看日出', '浮潜']
@@ -56,7 +56,7 @@ export const banners: Banner[] = [
   article('fireflies'),
 ]
 
-/** What the home screen tells of itself. */
+/** The news that the home screen shows in a popup. */
 export const news: HomePopup = {
   id: 41_001,
   title: '冬天的湖面，正热闹',

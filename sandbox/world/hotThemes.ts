@@ -2,7 +2,7 @@ import type { Subject } from '../pictures/subjects'
 import type { LandmarkKey } from './landmarks'
 import { numbered } from './numbered'
 
-/** What people travel for just now. */
+/** A theme for which people like to travel at present. */
 interface HotTheme {
   name: string
   line: string

@@ -12,11 +12,11 @@ import { VerificationCodes } from './verificationCodes'
 export interface SandboxUser {
   info: UserInfo & { uid: number; phone: string }
   token: string
-  /** ms. */
+  /** In ms. */
   createdAt: number
-  /** '' until one is set. */
+  /** '' until the user sets a password. */
   password: string
-  /** Who the user is at WeChat and Apple. */
+  /** The user's ids at WeChat and Apple. */
   partnerIds: Set<string>
 }
 
@@ -27,32 +27,32 @@ interface SandboxDevice extends RegisteredDevice {
   activeDays: number
 }
 
-/** What the sandbox remembers until it stops. */
+/** Everything that the sandbox remembers until it stops. */
 export interface World {
   users: SandboxUser[]
   codes: VerificationCodes
-  /** Numbers that the carrier's look-up told, and when (ms): who logs in by number alone must have asked it lately. */
+  /** Numbers that the carrier's look-up told, with the time in ms. A login by number alone needs a recent look-up. */
   lookedUpPhones: Map<string, number>
-  /** Numbers that were proven with a code, and when (ms). */
+  /** Numbers that were proven with a code, with the time in ms. */
   provenPhones: Map<string, number>
   devices: SandboxDevice[]
-  /** By which identifier the phone told of itself, once for each start of the app. */
+  /** The identifier of the phone, once for each start of the app. */
   starts: string[]
   collects: Collects
-  /** Whose history has begun, by kind and user. */
+  /** The histories that have got their first entries, by kind and user. */
   lookedAround: Set<string>
   comments: Comments
   messages: Messages
   posted: PostedMoments
   shop: Shop
-  /** Sign-ins at WeChat or Apple that found their number taken, by number: logged in once it has moved. */
+  /** Sign-ins at WeChat or Apple whose number is taken, by number. They succeed once the number has moved. */
   waitingSignIns: Map<string, { person: string; token: string }>
-  /** By user id. */
+  /** The push and privacy settings by user id. */
   pushSwitches: Map<number, PushSwitches>
-  /** By user id: whether what they like decides what they see, and whom they don't want to see. */
+  /** By user id, whether the user wants recommendations, and the authors whom the user has blocked. */
   recommends: Map<number, { isRecommendMoment?: boolean; isRecommendCourse?: boolean }>
   blocked: Map<number, BlockedAuthor[]>
-  /** The order of the reading under way: its further pages repeat nothing. */
+  /** The past groups in the order in which the app reads them now, so that further pages repeat nothing. */
   pastGroups: (typeof groups)[string][]
 }
 

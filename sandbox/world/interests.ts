@@ -5,12 +5,12 @@ import type { LabelKey } from './themeLabels'
 interface Interest {
   name: string
   subject: Subject
-  /** The theme labels whose groups it likes. */
+  /** The theme labels whose groups fit the interest. */
   labels: LabelKey[]
 }
 
 const entries = {
-  // The five that the app asks for at its first start.
+  // These are the five interests that the app offers at its first start.
   safari: { name: '经典游猎之旅', subject: 'zebra', labels: ['cats', 'migration'] },
   photography: { name: '独特摄影地标', subject: 'camera', labels: ['lakes', 'desert', 'ice'] },
   culture: { name: '自然文化体验', subject: 'canoe', labels: ['plants', 'rocks', 'mountains'] },

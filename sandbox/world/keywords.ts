@@ -1,7 +1,7 @@
 import { landmarks, type LandmarkKey } from './landmarks'
 import type { View } from './pictures'
 
-/** What landmarks are filtered by. */
+/** A keyword by which landmarks are filtered. */
 export interface Keyword {
   id: number
   name: string
@@ -15,7 +15,7 @@ export interface KeywordLevel {
   keywords: Keyword[]
 }
 
-/** Without a view of its own it shows its first landmark. */
+/** A keyword without a view of its own shows its first landmark. */
 type Row = [name: string, landmarks: [LandmarkKey, ...LandmarkKey[]], view?: View]
 
 const level = (id: string, name: string, rows: Row[]): KeywordLevel => ({

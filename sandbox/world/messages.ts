@@ -40,7 +40,7 @@ export class Messages {
     return first
   }
 
-  /** An official one also waits here until the phone has stored it. */
+  /** Adds an official message, which waits here until the phone has stored it. */
   add(uid: number, message: PendingMessage): void {
     this.pending.set(uid, [...this.of(uid), message])
   }

@@ -11,7 +11,7 @@ export interface MomentText {
   tags?: string[]
 }
 
-/** Pictures join the first topic that has something of theirs: an animal, a light or a ground. */
+/** A picture joins the first topic that shares an animal, a light or a ground with it. */
 const subjects: [TopicKey, string[]][] = [
   ['whaleWatch', ['whale']],
   ['roofBirds', ['black-bird']],
@@ -36,7 +36,7 @@ export interface WrittenMoment {
   tags: string[]
 }
 
-/** What stands under a moment, and the names by which others find it. */
+/** The text under a moment, and the names by which others find the moment. */
 export function writtenOf({ title, film, view, at }: Moment): WrittenMoment {
   const { text = '', topic, tags = [] } = (film ? filmTexts : pictureTexts)[title] ?? {}
   const joined = topic ?? (film ? undefined : topicOf(view))

@@ -4,7 +4,7 @@ import { numbered, type Numbered } from './numbered'
 import { picture, type View } from './pictures'
 import type { Form, Light } from '../pictures'
 
-/** What users show of their trips. */
+/** A picture or film that users post from a trip. */
 export interface Moment {
   title: string
   at: LandmarkKey
@@ -217,7 +217,7 @@ export const moments: Numbered<string, Moment> = numbered(
 export const momentsAt = (place: LandmarkKey) => Object.values(moments).filter(({ at }) => at === place)
 
 const forms = ['tall', 'square', 'wide'] as const
-/** In whatever list it stands. */
+/** The form of a moment's cover, the same in every list. */
 export const formOf = (id: number): Form => forms[id % forms.length]!
 
 /** A film's cover is its first picture. */
@@ -226,7 +226,7 @@ export const coverOf = ({ id, view, film }: Moment & { id: number }, form?: Form
 
 const laterLights: Light[] = ['day', 'gold', 'mist']
 
-/** The cover, and up to three more of the same place later on. */
+/** The cover, and up to three more pictures of the same place in a later light. */
 export function picturesOf(moment: Moment & { id: number }): string[] {
   const { id, view } = moment
   const [, far, near] = view

@@ -1,6 +1,6 @@
 export type Numbered<K extends string, T> = Record<K, T & { id: number }>
 
-/** Gives the records of a table their ids, in order: new ones go to its end, so that links to the others hold. */
+/** Gives the records of a table their ids, in order. Add new records at the end, so that links to the others hold. */
 export const numbered = <K extends string, T>(first: number, table: Record<K, T>): Numbered<K, T> =>
   Object.fromEntries(
     Object.entries<T>(table).map(([key, record], place) => [key, { ...record, id: first + place }]),

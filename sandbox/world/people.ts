@@ -8,7 +8,7 @@ export interface Person {
   nickname: string
   avatar?: string
   description?: string
-  /** The landscape behind their name. */
+  /** The landscape behind the person's name. */
   background?: string
 }
 
@@ -19,7 +19,7 @@ const land: View[] = [
   ['night', 'cliffs', 'sea'],
   ['dawn', 'forest', 'ferns'],
 ]
-/** Those who post show where they are at home. */
+/** The people who exist from the start. Authors also have a background, readers have none. */
 const locals: Person[] = [
   ...Object.values(authors).map((author) => ({
     ...{ id: author.id, nickname: author.nickname, description: author.line, avatar: faceOf(author) },
@@ -30,14 +30,14 @@ const locals: Person[] = [
   })),
 ]
 
-/** Also whoever has signed in since the sandbox started. */
+/** These people and the users who have signed in since the sandbox started. */
 const everybody = ({ users }: World): Person[] => [
   ...users.map(({ info }) => ({ ...info, id: info.uid }) as Person),
   ...locals,
 ]
 export const personOf = (world: World, id: unknown) => everybody(world).find((person) => person.id === Number(id))
 
-/** Users choose for themselves; of all others most follow most. */
+/** Users choose whom they follow. Of all other people, most follow most. */
 export function follows({ users, collects }: World, one: number, other: number): boolean {
   const user = users.find(({ info }) => info.uid === one)
   return one !== other && (user ? collects.of(user, 'follow').has(other) : (one + 2 * other) % 7 > 0)

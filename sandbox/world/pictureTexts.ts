@@ -1,6 +1,6 @@
 import type { MomentText } from './momentTexts'
 
-/** What people wrote under their pictures, by title. */
+/** The texts that people wrote under their pictures, by title. */
 export const pictureTexts: Record<string, MomentText> = {
   天鹅离我们很近: { text: '蹲下来以后，它们就不走了。最近的一只离我三米，能听见它嚼水草。', tags: ['天鹅', '环湖'] },
   骑到第三天的腿: { text: '第一天看风景，第二天看路，第三天只看前面那个人的后轮。', tags: ['环湖'] },

@@ -7,6 +7,6 @@ export type View =
   | readonly [Light, Far, 'sea', (Swimmer | Amphibian | Flyer)?]
   | readonly [Light, Far, Exclude<Near, 'water' | 'ice' | 'sea'>, Exclude<Animal, Swimmer>?]
 
-/** One seed is one place, in whatever form it is shown. */
+/** The address of a picture. The same seed shows the same place in every form. */
 export const picture = ([light, far, near, animal]: View, seed: number, form?: Form): string =>
   scene({ light, far, near, animal, seed, form } as Parameters<typeof scene>[0])

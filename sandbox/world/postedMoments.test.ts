@@ -3,7 +3,7 @@ import { PostedMoments } from './postedMoments'
 
 afterEach(() => void vi.useRealTimers())
 
-test('a moment shows once it was looked at, and only its author hides it or takes it back', () => {
+test('a moment shows once the editors have approved it, and only its author can hide or remove it', () => {
   vi.useFakeTimers()
   const posted = new PostedMoments()
   const post = {

@@ -3,28 +3,28 @@ import type { MomentPost } from '../../src/api/records/posting'
 type Post = Pick<MomentPost, 'title' | 'description' | 'url' | 'coverUrl' | 'topicId' | 'landmarkId' | 'tagIds'>
 
 const FIRST_ID = 90_001
-/** The editors of the backend look at every moment first, in ms. */
+/** The time in ms that the backend's editors need to approve a moment. */
 const REVIEW = 5000
 
 export interface PostedMoment extends Pick<MomentPost, 'title' | 'description' | 'url' | 'coverUrl'> {
   id: number
-  /** Who posted it. */
+  /** The author's user id. */
   uid: number
   isFilm: boolean
   topicId: number
   landmarkId: number
   tagIds: number[]
   postedAt: number
-  /** Only its author sees it. */
+  /** True when only the author can see the moment. */
   isPrivate: boolean
 }
 
-/** What users have posted since the sandbox started. */
+/** The moments that users have posted since the sandbox started. */
 export class PostedMoments {
   private all: PostedMoment[] = []
   private lastId = FIRST_ID - 1
 
-  /** Answers its id. */
+  /** Answers the id of the new moment. */
   add(uid: number, isFilm: boolean, post: Post, postedAt = Date.now()): number {
     const { title, description, url, coverUrl, topicId, landmarkId, tagIds } = post
     this.all.push({
@@ -36,7 +36,7 @@ export class PostedMoments {
     return this.lastId
   }
 
-  /** What others may see by now, newest first. */
+  /** The moments that everybody may see by now, newest first. */
   approved(): PostedMoment[] {
     return this.all.filter(({ postedAt, isPrivate }) => !isPrivate && Date.now() - postedAt >= REVIEW).reverse()
   }
@@ -45,7 +45,7 @@ export class PostedMoments {
     return this.all.filter((moment) => moment.uid === uid).sort((one, other) => other.postedAt - one.postedAt)
   }
 
-  /** If the one who asks may see it. */
+  /** Finds a moment if the user `uid` may see it. */
   find(id: unknown, uid: number | undefined): PostedMoment | undefined {
     return [...this.by(uid), ...this.approved()].find((moment) => moment.id === Number(id))
   }
@@ -55,7 +55,7 @@ export class PostedMoments {
     if (moment) moment.isPrivate = isPrivate
   }
 
-  /** People take back only what is their own. */
+  /** Removes a moment if the user `uid` has posted it. */
   remove(uid: number, id: number): void {
     this.all = this.all.filter((moment) => moment.id !== id || moment.uid !== uid)
   }

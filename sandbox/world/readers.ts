@@ -1,7 +1,7 @@
 import type { Author } from './authors'
 import { numbered } from './numbered'
 
-/** Who reads, talks and follows here, and posts nothing. */
+/** People who read, comment and follow, but post nothing. */
 export interface Reader extends Author {
   place: string
 }

@@ -6,7 +6,7 @@ export interface Species {
   latin: string
   kind: '鸟类' | '兽类' | '鱼虾蟹贝' | '两栖爬行' | '昆虫' | '植物'
   order: string
-  /** What its plate shows: the animal itself, or the nearest that can be drawn. */
+  /** The subject of the plate: the species itself, or the most similar one that can be drawn. */
   subject: Subject
 }
 

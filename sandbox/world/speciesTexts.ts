@@ -3,7 +3,7 @@ import { landmarks, type LandmarkInWorld } from './landmarks'
 import { species, type Species, type SpeciesKey } from './species'
 
 export interface SpeciesText {
-  /** One bold sentence, then what a guide would tell on the spot. */
+  /** `line` is one bold sentence, `intro` the paragraphs that follow it. */
   line: string
   intro: string[]
   season: string
@@ -135,7 +135,7 @@ const written: Partial<Record<SpeciesKey, SpeciesText>> = {
   },
 }
 
-/** What can be said of any animal or plant of its kind. */
+/** Texts that fit every species of a kind. */
 const general: Record<Species['kind'], Omit<SpeciesText, 'season'>> = {
   鸟类: {
     line: '先听见它，再看见它',
@@ -181,13 +181,13 @@ const general: Record<Species['kind'], Omit<SpeciesText, 'season'>> = {
   },
 }
 
-/** The places whose field guides list it. */
+/** The landmarks whose field guides list the species. */
 export const placesOf = (key: SpeciesKey): LandmarkInWorld[] =>
   Object.values(landmarks).filter((landmark) =>
     landmark.checklists.some((list) => checklists[list].species.includes(key)),
   )
 
-/** "one" is only a name in a list, "two" has a card, "three" a page of its own. */
+/** A species of level "one" is only a name in a list, "two" has a card, "three" a page of its own. */
 export const infoLevelOf = (key: SpeciesKey, { id }: { id: number }): 'one' | 'two' | 'three' =>
   written[key] || id % 5 > 1 ? 'three' : id % 5 ? 'two' : 'one'
 
@@ -204,7 +204,7 @@ export function speciesText(key: SpeciesKey, { kind, name, latin, order }: Speci
   }
 }
 
-/** For a card: its own sentence, or what a specimen's label tells. */
+/** The text on a card: the species' own sentence, or else its order and Latin name. */
 export const speciesDigest = (key: SpeciesKey): string =>
   written[key]?.line ?? `${species[key].order}，${species[key].latin}`
 

@@ -1,7 +1,7 @@
 import { species, type Species, type SpeciesKey } from './species'
 import { placesOf } from './speciesTexts'
 
-/** Species that people travel for; each can be seen somewhere. */
+/** Species for which people travel. Each can be seen at some landmark. */
 interface SpeciesGroup {
   name: string
   species: SpeciesKey[]

@@ -1,7 +1,7 @@
 import type { InterestKey } from './interests'
 import { numbered } from './numbered'
 
-/** What moments are tagged with, each under the interest of those who look for it. */
+/** The tags of moments, by the interest that they belong to. */
 const byInterest: Record<InterestKey, string[]> = {
   safari: ['花豹', '亚洲象', '迁徙', '狮群', '雪豹'],
   photography: ['日出', '倒影', '梯田', '长焦', '逆光'],

@@ -3,7 +3,7 @@ import type { LandmarkKey } from './landmarks'
 import { numbered } from './numbered'
 import type { View } from './pictures'
 
-/** Places that belong together, on a map of their own. */
+/** A map of landmarks that belong together. */
 export interface ThemeMap {
   name: string
   digest: string

@@ -3,7 +3,7 @@ import { picture } from './pictures'
 
 const p = (...texts: string[]) => texts.map((text) => `<p style="text-align: justify">${text}</p>`).join('')
 
-/** What a careful friend would say about going there. The texts are made of the landmark's own facts. */
+/** Advice for a trip to a landmark, put together from the landmark's own facts. */
 const trip = ({ name, season, stay, activity, digest, now }: LandmarkInWorld) => ({
   activityInfo: p(
     `来${name}，先安排这几件事：${activity}。`,

@@ -1,11 +1,11 @@
 import { numbered } from './numbered'
 import type { View } from './pictures'
 
-/** What everybody is invited to post about. */
+/** A topic about which everybody is invited to post. */
 interface Topic {
   title: string
   digest: string
-  /** Without an animal: texts stand at its foot. */
+  /** A view without an animal, since texts cover the picture's foot. */
   view: View
 }
 

@@ -4,7 +4,7 @@ import { china } from './landmarks/china'
 import { animalGroups, birdGroups, speciesThemeId, themeSpecies } from './speciesThemes'
 import { placesOf } from './speciesTexts'
 
-/** The first-level themes of the planner, the two of species first: the app knows them by their ids. */
+/** The planner's two themes of species. The app knows them by their ids. */
 export const speciesLevels = [
   { id: '12', name: '观鸟', groups: birdGroups },
   { id: '11', name: '野生动物', groups: animalGroups },
@@ -15,10 +15,10 @@ const inChina = Object.keys(china) as LandmarkKey[]
 const placesIn = ({ name, landmarks: keys }: Keyword) =>
   (name === '中国' ? inChina : keys).map((key) => landmarks[key].id)
 
-/** Countries that lie side by side stand in pairs. */
+/** Two neighbouring countries of a list share a sub-level. */
 export const subLevelOf = (levelId: string, place: number): string => `${levelId}${Math.floor(place / 2) + 1}`
 
-/** "11月至次年4月" and "3–4月、11–12月" as months. */
+/** Reads the months in texts such as "11月至次年4月" and "3–4月、11–12月". */
 function monthsIn(season: string): number[] {
   return season.split('、').flatMap((part) => {
     const [first = 0, last = first] = (part.match(/\d+/g) ?? []).map(Number)
@@ -41,7 +41,7 @@ function regionMatch({ id }: LandmarkInWorld, levelId: string, countryId: number
   return subLevelOf(levelId, home) === subLevelOf(levelId, target) ? 60 : 30
 }
 
-/** By the ids of first-level themes and of sub-themes. */
+/** The ids of landmarks by the id of a first-level theme or a sub-theme. */
 const placesByTheme = new Map<string, Set<number>>([
   ...speciesLevels.map(({ id, groups }): [string, Set<number>] => [
     id,
@@ -62,7 +62,7 @@ export interface Trip {
   countryId: number
   months: number[]
   themes: string[]
-  /** Whom it has to suit. */
+  /** The travellers whom the place has to suit, numbered as in `FastPlan`. */
   friendlyType: number
   weights: { month: number; region: number; theme: number }
 }

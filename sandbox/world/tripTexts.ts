@@ -1,11 +1,11 @@
 import type { Subject } from '../pictures'
 import type { ExperienceKey } from './experiences'
 
-/** What a trip's own page tells besides its card. */
+/** The texts that only a trip's own page shows. */
 export interface TripText {
   line: string
   points: [icon: Subject, title: string, text: string][]
-  /** Short trips tell each day, longer ones what lies between arrival and farewell. */
+  /** The days of a short trip; of a longer one only those between arrival and farewell. */
   days: [title: string, text: string][]
   suits: string[]
 }

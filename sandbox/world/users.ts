@@ -5,7 +5,7 @@ import type { SandboxUser, World } from './index'
 import { earlierMoments } from './earlierMoments'
 import { firstMoney, firstPoints } from './shop/firstAccount'
 
-/** The number of the phone that the sandbox plays. */
+/** The phone number that the carrier's look-up tells. */
 export const ownNumber = '13800000621'
 const FIRST_UID = 10_001
 const YEAR = 365 * 86_400_000
@@ -14,7 +14,7 @@ const FACES: Subject[] = ['owl', 'fox', 'duck', 'panda', 'rabbit', 'penguin', 'l
 export const holderOf = ({ users }: World, phone: string): SandboxUser | undefined =>
   users.find(({ info }) => phone && info.phone === phone)
 
-/** Whose number it is; an unknown number becomes a new user. */
+/** The user with a phone number. An unknown number becomes a new user. */
 export const userByPhone = (world: World, phone: string): SandboxUser => holderOf(world, phone) ?? newUser(world, phone)
 
 function newUser(world: World, phone: string): SandboxUser {
@@ -41,13 +41,13 @@ function newUser(world: World, phone: string): SandboxUser {
   return user
 }
 
-/** Whose token stands in an `Authorization` header or a `token` field. */
+/** The user whose token stands in an `Authorization` header or a `token` field. */
 export function userByToken(world: World, bearer = ''): SandboxUser | null {
   const token = bearer.replace(/^Bearer /, '')
   return world.users.find((user) => user.token === token) ?? null
 }
 
-/** What every way of signing in answers. */
+/** The answer to every way of signing in. */
 export const loginOf = ({ token }: Pick<SandboxUser, 'token'>): LoginRecord => ({
   token,
   expires_time: Date.now() + YEAR,

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto'
 
 const VALID_FOR = 10 * 60_000
 
-/** Text messages with a code. */
+/** The codes that were sent in text messages. */
 export class VerificationCodes {
   private readonly sent = new Map<string, { code: string; at: number }>()
 
@@ -14,12 +14,12 @@ export class VerificationCodes {
     this.show(code)
   }
 
-  /** '' when none was sent. */
+  /** The last code that was sent to a number, '' when there is none. */
   lastSentTo(phone: string): string {
     return this.sent.get(phone)?.code ?? ''
   }
 
-  /** Good for ten minutes: some forms check a code first and send it again with what it allows. */
+  /** A code is valid for ten minutes and more than once: some forms first check it, then send it again. */
   accepts(phone: string, code: string): boolean {
     const last = this.sent.get(phone)
     return last !== undefined && last.code === code && Date.now() - last.at < VALID_FOR

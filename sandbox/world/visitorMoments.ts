@@ -19,7 +19,7 @@ const titles = [
 ]
 const lights: Light[] = ['dawn', 'day', 'gold', 'dusk', 'mist', 'night']
 
-/** What anybody brings home from any place. */
+/** Moments with titles that fit every landmark. */
 export const visitorMoments = numbered(50_001, {
   ...Object.fromEntries(
     Object.entries(landmarks).flatMap(([at, { view }]) =>

@@ -4,7 +4,7 @@ import { picture, type View } from '../pictures'
 const FIRST = 41_001
 const COUNT = 40
 
-/** Pictures with a line each; they follow one another in this order. */
+/** Pictures with a line of text each, in the order in which the app shows them. */
 export const gallery = Object.values(landmarks)
   .slice(0, COUNT)
   .map(({ line, view: [light, far, near] }, place) => ({

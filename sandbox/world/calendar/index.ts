@@ -17,7 +17,7 @@ export interface StoryOfTheDay {
   date: string
   title: string
   text: string
-  /** As tall as a phone, and of the sides that a card has. */
+  /** The same picture for a whole phone screen, and for a card. */
   sheet: string
   card: string
   likes: number
@@ -25,7 +25,7 @@ export interface StoryOfTheDay {
 
 const two = (value: number) => String(value).padStart(2, '0')
 
-/** What nature does on that day; between, places take turns, each once in two months. */
+/** The note of a solar term or of the month, on other days a landmark. Each landmark comes once in two months. */
 function noteOf(year: number, month: number, day: number): Note {
   const term = solarTerms[`${month}-${day}`]
   if (term) return term
@@ -35,7 +35,7 @@ function noteOf(year: number, month: number, day: number): Note {
   return places[(turn * 5) % places.length]!
 }
 
-/** An id tells its day: 20261222. */
+/** The id of a story is its date, such as 20261222. */
 export function storyOf(year: number, month: number, day: number): StoryOfTheDay {
   const id = year * 10_000 + month * 100 + day
   const [title, text, view] = noteOf(year, month, day)
@@ -51,7 +51,7 @@ export function storyOf(year: number, month: number, day: number): StoryOfTheDay
   }
 }
 
-/** Nothing before the first month. */
+/** The stories of a month. There are none before the first month. */
 export function storiesOf(year: number, month: number): StoryOfTheDay[] {
   if (!(year * 12 + month >= FIRST)) return []
   const days = new Date(year, month, 0).getDate()

@@ -1,6 +1,6 @@
 import type { Far, Light, Near } from '../../pictures'
 
-/** A story of a few lines; no animal in its picture, where the text would cover it. */
+/** A story of a few lines. Its picture has no animal, since the text would cover it. */
 export type Note = [title: string, text: string, view: readonly [Light, Far, Near]]
 
 /** The 24 solar terms, on the day on which they mostly fall. */
@@ -127,7 +127,7 @@ export const solarTerms: Record<string, Note> = {
   ],
 }
 
-/** What else happens outside, three things a month, January first. */
+/** Three further notes for each month, January first. */
 export const monthNotes: Note[][] = [
   [
     ['呼吸看得见', '零下二十度，牦牛的睫毛上结了霜。它们背对着风站成一排，小牛在最里面。', ['dawn', 'peaks', 'snow']],

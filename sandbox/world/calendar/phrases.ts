@@ -1,4 +1,4 @@
-/** What people write on postcards, by occasion. */
+/** Texts for postcards, by occasion. */
 export const phrases: Record<string, string[]> = {
   想念: [
     '今天看到这片风景，第一个想到的人是你。',

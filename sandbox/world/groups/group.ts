@@ -15,7 +15,7 @@ export type Reference =
   | { trip: ExperienceKey }
   | { topic: TopicKey }
 
-/** An editorial bundle: what belongs to one idea, each piece under a heading of its own. */
+/** An editors' choice of content for one idea, each piece under a heading of its own. */
 export interface Group {
   name: string
   tags: string[]

@@ -8,14 +8,14 @@ export interface LandmarkEntry {
   en: string
   /** Latitude and longitude in GCJ-02, which differs from what a GPS receiver says within China only. */
   at: [latitude: number, longitude: number]
-  /** The map zoom that shows it whole. */
+  /** The map zoom that shows the whole landmark. */
   zoom: number
   line: string
   digest: string
   season: string
   stay: string
   activity: string
-  /** What is to be seen there now, by month. */
+  /** The sights by month. */
   now: [months: number[], line: string][]
   view: View
   marker: Subject

@@ -2,11 +2,11 @@ import type { Coupon } from '../../../src/api/records/orders'
 import type { FrequentTraveler, ShippingAddress } from '../../../src/api/records/account'
 import { dateTime } from '../dateTime'
 
-/** What every new user has. */
+/** The money and points that every new user has. */
 export const firstMoney = 880
 export const firstPoints = 1280
 
-/** A gain or, below 0, a spending. */
+/** A change of a user's points. A `number` below 0 means points that were spent. */
 export interface PointsChange {
   title: string
   number: number
@@ -28,7 +28,7 @@ const earned: [title: string, number: number][] = [
   ['阅读专题内容', 2],
 ]
 
-/** Newest first; they add up to the first points. */
+/** The points history of a new user, newest first. Its sum is `firstPoints`. */
 export function firstChanges(): PointsChange[] {
   const changes = earned.map(([title, number], place) => ({ title, number, at: Date.now() - (place + 1) * DAY }))
   const spent = { title: '兑换好物', number: -300, at: Date.now() - 9.5 * DAY }

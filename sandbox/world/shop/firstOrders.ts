@@ -5,15 +5,15 @@ const MINUTE = 60_000
 const DAY = 1440 * MINUTE
 
 interface FirstOrder {
-  /** How long ago. */
+  /** The age of the order in ms. */
   ago: number
   code: number
-  /** What, and which variant of it. */
+  /** The ordered goods, with the index of the chosen variant. */
   goods?: [key: GoodsKey, variant: number, count: number][]
   line?: [key: keyof typeof lines, variant: number, count: number]
 }
 
-/** One in every state, newest first, and enough for a second page. */
+/** The orders of a new user, newest first: at least one in every state, and enough for a second page. */
 export const firstOrders: FirstOrder[] = [
   { ago: 12 * MINUTE, code: 0, goods: [['birdCards', 0, 1]] },
   { ago: 1.2 * DAY, code: 2, goods: [['nightBook', 0, 2], ['teapot', 0, 1]] }, // prettier-ignore

@@ -14,11 +14,11 @@ export const categories = numbered(60_001, {
 export interface Goods extends Offer {
   category: keyof typeof categories
   unit: string
-  /** What the pictures show: the first is the main one. */
+  /** The subjects of the pictures, the main picture first. */
   subjects: [Subject, ...Subject[]]
   /** Paragraphs of the description. */
   text: string[]
-  /** The price in points: goods of the points mall. */
+  /** The price in points, for goods of the points mall only. */
   points?: number
 }
 

@@ -16,7 +16,7 @@ import { lines } from './lines'
 import { variantsOf, type Variant } from './offer'
 import { costOf, orderRecord, setStatus, ship, typeOf, type Choice, type Offered } from './orderRecord'
 
-/** Something that is about to be ordered: once. */
+/** An entry that is about to be ordered. It can be ordered only once. */
 export interface CartEntry {
   id: number
   orderKey: string
@@ -30,7 +30,7 @@ export interface Account {
   travellers: FrequentTraveler[]
   coupons: Coupon[]
   cart: CartEntry[]
-  /** Newest first, as are the points. */
+  /** The orders, newest first, as are the points. */
   orders: MerchantOrder[]
   points: PointsChange[]
 }
@@ -50,7 +50,7 @@ const firstOf = (offer: Offered, place: number, count: number): Choice => ({
   count,
 })
 
-/** What each user has at the shop, and what is left on its shelves. */
+/** The shop's accounts, one for each user, and its stock. */
 export class Shop {
   private readonly accounts = new Map<number, Account>()
   private readonly sold = new Map<string, number>()
@@ -146,7 +146,7 @@ export class Shop {
     return order
   }
 
-  /** WeChat takes the money itself and tells the shop. */
+  /** Pays an order. WeChat takes the money itself, then the shop hears of it by `paidByWechat`. */
   pay(user: SandboxUser, order: MerchantOrder, payType: PayType): OrderPayResult {
     const { info } = user
     const { orderId, payPrice, payIntegral } = order
@@ -169,7 +169,7 @@ export class Shop {
     return { status: 'SUCCESS', msg: payIntegral ? '兑换成功' : '支付成功', result }
   }
 
-  /** WeChat has been paid for the order of that number. */
+  /** Marks the order as paid that belongs to a WeChat payment. */
   paidByWechat(users: SandboxUser[], prepayId: string): void {
     for (const user of users) {
       const order = this.accounts.get(user.info.uid)?.orders.find(({ orderId }) => prepayId === `wx${orderId}`)

@@ -18,10 +18,10 @@ export const lineCategories = numbered(60_101, {
 export interface Trip extends Offer {
   category: keyof typeof lineCategories
   keywords: string[]
-  /** One for each value of the first choice. */
+  /** One view for each value of the first choice. */
   views: [View, ...View[]]
   highlights: string[]
-  /** Day by day. */
+  /** One text for each day. */
   schedule: string[]
   stay: string
   traffic: string
@@ -133,7 +133,7 @@ const entries = {
   },
 } satisfies Record<string, Trip>
 
-/** Beside those that have a name here, many more. */
+/** The lines above, and walks at the landmarks. */
 export const lines: Numbered<keyof typeof entries, Trip> = {
   ...numbered(75_001, entries),
   ...numbered(75_101, walks),

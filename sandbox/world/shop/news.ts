@@ -1,7 +1,7 @@
 import { numbered } from '../numbered'
 import { picture } from '../pictures'
 
-/** What the shop has to tell. */
+/** The shop's news articles. */
 export const news = numbered(78_001, {
   birdWeek: {
     title: '爱鸟周开始了：把望远镜借给你一个周末',

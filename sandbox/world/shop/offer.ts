@@ -1,4 +1,4 @@
-/** What the shop sells, whether goods or a trip. */
+/** The fields that goods and trips share. */
 export interface Offer {
   name: string
   /** One sentence for cards. */
@@ -8,22 +8,22 @@ export interface Offer {
   was: number
   stock: number
   sold: number
-  /** What there is to choose, and what each value adds to the price. */
+  /** The choices with their values, and the amount that each value adds to the price. */
   choices?: Record<string, Record<string, number>>
-  /** The one combination that is gone. */
+  /** The key of a variant that is sold out. */
   soldOut?: string
-  /** One that was never offered. */
+  /** The key of a variant that is not offered. */
   missing?: string
 }
 
-/** One value of each choice; a single one without a key when there is nothing to choose. */
+/** One value of each choice. An offer without choices has a single variant with an empty key. */
 export interface Variant {
   /** The values, sorted and joined with ",". */
   key: string
   uniqueId: string
   price: number
   stock: number
-  /** The place of its first value: variants that differ in it look different. */
+  /** The index of the first choice's value. Variants with another index have another picture. */
   look: number
 }
 

@@ -19,7 +19,7 @@ export function pictureOf(offer: Offered, look = 0): string {
 
 export const pointsOf = (offer: Offered): number => ('points' in offer && offer.points) || 0
 
-/** So many pieces of one variant. */
+/** A number of pieces of one variant. */
 export interface Choice {
   offer: Offered
   variant: Variant
@@ -48,7 +48,7 @@ export const orderLine = ({ offer, variant, count }: Choice): OrderLine => ({
   },
 })
 
-/** What it costs before anything is taken off: points goods cost points alone. */
+/** The price before any reduction. Goods of the points mall cost points only. */
 export function costOf(choices: Choice[]): OrderPrice {
   const sum = (cost: (choice: Choice) => number) => choices.reduce((total, one) => total + cost(one) * one.count, 0)
   const totalPrice = sum(({ offer, variant }) => (pointsOf(offer) ? 0 : variant.price))
@@ -72,7 +72,7 @@ export function setStatus(order: MerchantOrder, code: number): void {
   order.refundStatus = code === -1 ? 1 : 0
 }
 
-/** Trips are not shipped: whoever comes shows a code. */
+/** Only trips have a code, since the travellers show one instead of getting a parcel. */
 export const typeOf = ({ verifyCode }: MerchantOrder): OrderType => (verifyCode ? 'line' : 'product')
 
 interface Facts {
@@ -115,7 +115,7 @@ export function orderRecord(facts: Facts): MerchantOrder {
   return order
 }
 
-/** The parcel leaves with a number. */
+/** Sends the parcel off and gives it a tracking number. */
 export function ship(order: MerchantOrder): void {
   const carrier = { deliveryName: '顺丰速运', deliverySn: 'SF', deliveryId: `SF${order.id}8806` }
   const { deliveryName: delivery_name, deliveryId: delivery_id } = carrier

@@ -4,7 +4,7 @@ import { regions } from './regions'
 
 const HOUR = 3_600_000
 
-/** So many hours after the order was written; the last ones once it has arrived. */
+/** The stops of a parcel, with their hours after the order. The last stop is the arrival. */
 const stops: [hours: number, place: string, event: string][] = [
   [6, '昆明市', '快件已由自然好物铺寄出'],
   [9, '昆明市', '快件已到达昆明中转场'],
@@ -18,7 +18,7 @@ const cityIn = (address: string): string =>
     .flatMap(({ c: cities = [] }) => cities)
     .find(({ n: name }) => address.includes(name))?.n ?? '目的地'
 
-/** Oldest first. */
+/** The stops that the parcel has passed, oldest first. */
 export function journeyOf({ createTime, userAddress, _status }: Order): TrackingEvent[] {
   const start = new Date(createTime.replace(' ', 'T')).getTime()
   const isOnItsWay = _status._type === '2'

@@ -3,7 +3,7 @@ import type { RegionItem } from '../../../src/api/records/account'
 
 const { province_list: provinces, city_list: cities, county_list: districts } = areaList
 
-/** Those whose number begins as their parent's. */
+/** The regions whose number begins with `start`, the beginning of their parent's number. */
 const within = (list: Record<string, string>, start: string, inside?: (v: string) => RegionItem[]): RegionItem[] =>
   Object.entries(list)
     .filter(([v]) => v.startsWith(start))

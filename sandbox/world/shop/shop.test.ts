@@ -39,7 +39,7 @@ test('an order that is not covered stays unpaid', () => {
   expect(cart.order).toMatchObject({ paid: 0, _status: { _type: '0' } })
 })
 
-test('WeChat pays when its partner says so; points are taken at once', () => {
+test('an order by WeChat is paid once WeChat tells so; its points are taken at once', () => {
   const cart = entry('scarf', 1)
   const { status, result } = world.shop.order(user, cart, { payType: 'weixin' })
   expect([status, cart.order!.paid]).toEqual(['WECHAT_APP_PAY', 0])

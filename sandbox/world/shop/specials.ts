@@ -1,7 +1,7 @@
 import type { goods } from './goods'
 import type { lines } from './lines'
 
-/** The activities that stand in the shops, by their keys, with what belongs to them. */
+/** The activities of the two shops by their keys, each with its goods or lines. */
 export const goodsSpecials: Record<string, (keyof typeof goods)[]> = {
   cityBirds: ['birdCards', 'binoculars', 'cap', 'birdHouse', 'seaMap'],
   fireflyNight: ['headlamp', 'nightBook', 'loupe'],

@@ -3,7 +3,7 @@ import { landmarks, type LandmarkInWorld } from '../landmarks'
 import type { View } from '../pictures'
 import type { Trip } from './lines'
 
-/** Lines to the places of the map. */
+/** The number of walks that the shop offers. */
 const MOST = 94
 const days = ['一日', '两日', '三日', '四日', '五日', '六日', '七日']
 
@@ -51,7 +51,7 @@ function walkTo(landmark: LandmarkInWorld, activity: string, place: number): Tri
   }
 }
 
-/** First what each place is known for, then what else there is to do, in another light and without the animal. */
+/** First the best-known activity of each landmark, then the second one, in another light and without the animal. */
 const known = Object.values(landmarks).map((landmark) => [landmark, landmark.activity.split('、')] as const)
 const walksThere = [
   ...known.map(([landmark, [first]]) => [landmark, first!] as const),
