@@ -163,8 +163,11 @@ test('an account without a number gets its first one', async ({ menu, sandbox })
   await expectMenu(menu, free)
 })
 
-test('there is nothing to move without a number, or for a sign-in that no longer waits', async ({ menu, sandbox }) => {
-  for (const query of ['', `?phone=${held}&id=10001`]) {
+test('there is nothing to move without a number, for a sign-in that no longer waits, or by a link that brings a code', async ({
+  menu,
+  sandbox,
+}) => {
+  for (const query of ['', `?phone=${held}&captcha=123456&id=10001`, `?phone=${held}&captcha=123456`]) {
     await sandbox.open(menu, `/pages/${FOLDER}/changeBind${query}`)
     await expectMenu(menu, phone)
   }

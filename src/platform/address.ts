@@ -40,12 +40,20 @@ export function decodeText(value: string): string {
   }
 }
 
+const withoutCodes = ({ captcha: _captcha, code: _code, ...others }: Query): Query => others
+
 /** Leaves out the user's journey, which would grow too long, and one-time codes, which are secret. */
-export function pageAddress(
-  route: string,
-  { chainRef: _journey, captcha: _captcha, code: _code, ...shown }: Query,
-): string {
-  return buildUrl(route, shown)
+export function pageAddress(route: string, { chainRef: _journey, ...shown }: Query): string {
+  return buildUrl(route, withoutCodes(shown))
+}
+
+/**
+ * The page that is asked for. One-time codes count in `input` alone: with one in a link, whoever taps it would prove a
+ * stranger's number.
+ */
+export function splitWish(url: string, input: QueryInput): { path: string; query: Query } {
+  const { path, query } = splitUrl(url)
+  return { path, query: { ...withoutCodes(query), ...splitUrl(buildUrl('', input)).query } }
 }
 
 export const routeOf = (path: string): string => path.replace(/^\/+/, '')

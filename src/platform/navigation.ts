@@ -1,5 +1,5 @@
 import { computed, nextTick, ref, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
-import { buildUrl, pageAddress, routeOf, splitUrl, type Query, type QueryInput } from './address'
+import { pageAddress, routeOf, splitUrl, splitWish, type Query, type QueryInput } from './address'
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
 import { showLoading, toast } from './feedback'
@@ -178,7 +178,7 @@ function comesIn(address: string): boolean {
 function opener(place: (route: string, query: Query, component: Component) => void, afresh = false): Opener {
   const opening = new Map<string, { row: Row; opened: Promise<boolean> }>()
   return (url, input = {}) => {
-    const { path: route, query } = splitUrl(routeOf(buildUrl(url, input)))
+    const { path: route, query } = splitWish(routeOf(url), input)
     const address = pageAddress(route, query)
     const pending = opening.get(address)
     if (pending && !pending.row.isOver) {
