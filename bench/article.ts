@@ -4,7 +4,7 @@ import { median, openSlowPage } from './chromium'
 
 const RUNS = 5
 
-/** ms that a long article takes from its HTML to its layout, in pages that have drawn none before. */
+/** The time in ms from a long article's HTML to its layout, in pages that have drawn no article before. */
 export async function compareBodies(browser: Browser) {
   const times = { app: [] as number[], bare: [] as number[] }
   for (let run = 0; run < RUNS; run += 1) {

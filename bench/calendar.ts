@@ -9,7 +9,7 @@ const CALENDAR = '#/pages/naturalCalendar/list'
 const DAY = '[data-route="pages/naturalCalendar/list"] article h2'
 const SWIPES = 30
 
-/** Puts the page's clock on. */
+/** Sets the page's clock forward. */
 function travel(ms: number): void {
   const { now } = Date
   Date.now = () => now() + ms
@@ -18,9 +18,9 @@ function travel(ms: number): void {
   })
 }
 
-/** How fast the calendar opens after so many years: in each it grows by 365 days. */
+/** How fast the calendar opens after some years, in each of which it grows by 365 days. */
 export async function tapCalendar(browser: Browser, url: string, years: number): Promise<TapTimes> {
-  // Nobody is there to answer the phone's question.
+  // Nobody would answer the phone's question for the permission.
   const permissions = { ACCESS_FINE_LOCATION: 'denied' }
   await fetch(`${url}_sandbox/device`, { method: 'POST', body: JSON.stringify({ permissions }) })
   const page = await openUnwatchedPage(browser)
@@ -32,7 +32,7 @@ export async function tapCalendar(browser: Browser, url: string, years: number):
   return times
 }
 
-/** Late frames in %, while the left arrow moves the slides. */
+/** The share of late frames in %, while the left arrow moves the slides. */
 async function lateFrames(count: number): Promise<number> {
   const frame = 1000 / 60
   let late = 0
@@ -52,7 +52,7 @@ async function lateFrames(count: number): Promise<number> {
   return (late / all) * 100
 }
 
-/** Three pictures of that size in a row, which slide at the same key. */
+/** A page with three full-screen pictures in a row, which slide at the same key. */
 const barePage = (pictures: string[]) => `<!doctype html><meta name="viewport" content="width=device-width">
 <body style="margin:0;overflow:hidden"><div style="position:relative;height:100vh;will-change:transform">${pictures
   .map(
@@ -79,9 +79,9 @@ async function compareOnce(browser: Browser, url: string): Promise<{ app: number
   return { app, bare }
 }
 
-/** How smoothly its days go by, beside a bare page. */
+/** The share of late frames in % while the calendar's days slide, and on a plain page. */
 export async function compareSwipes(browser: Browser, url: string): Promise<{ app: number; bare: number }> {
-  // The first time only lets the sandbox draw its pictures.
+  // The first run does not count: the sandbox still draws the pictures.
   await compareOnce(browser, url)
   const runs = [await compareOnce(browser, url), await compareOnce(browser, url), await compareOnce(browser, url)]
   return { app: median(runs.map(({ app }) => app)), bare: median(runs.map(({ bare }) => bare)) }

@@ -7,14 +7,14 @@ const phone = {
   deviceScaleFactor: 2,
   hasTouch: true,
   isMobile: true,
-  // What the app keeps of itself after its first start is no part of what is measured.
+  // The app would store its files after the first start, which is not measured here.
   serviceWorkers: 'block',
 } as const
 
 export const startBrowser = (args: string[] = []): Promise<Browser> =>
   chromium.launch({ executablePath: executablePath(), args })
 
-/** What WebGL draws goes straight to the screen, as on phones; otherwise the page's own thread reads back each frame. */
+/** WebGL draws straight to the screen, as on phones. Otherwise the page's own thread would read back each frame. */
 export const startMapBrowser = (): Promise<Browser> =>
   startBrowser(['--ignore-gpu-blocklist', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'])
 
@@ -26,7 +26,7 @@ export interface SlowPage {
 /** A phone page on a CPU slowed four times, with nothing in its caches. */
 export async function openSlowPage(browser: Browser, options: BrowserContextOptions = {}): Promise<SlowPage> {
   const context = await browser.newContext({ ...phone, reducedMotion: 'reduce', ...options })
-  // The choice of interests stands before the home tab at the first start only.
+  // Without this entry the app would ask for interests, as at its first start.
   await context.addInitScript(() => localStorage.setItem('interestFlag', 'true'))
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
@@ -37,7 +37,7 @@ export async function openSlowPage(browser: Browser, options: BrowserContextOpti
 export const slowDown = ({ session }: Pick<SlowPage, 'session'>) =>
   session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
 
-/** For what needs no slow CPU to be seen. */
+/** Ends the slowdown, for steps that are not measured. */
 export const atFullSpeed = ({ session }: SlowPage) => session.send('Emulation.setCPUThrottlingRate', { rate: 1 })
 
 export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0

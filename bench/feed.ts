@@ -2,26 +2,27 @@ import type { Browser, Page } from 'playwright-core'
 import { atFullSpeed, median, openSlowPage, slowDown } from './chromium'
 
 const RUNS = 3
-/** As fast as one reads, in px a ms. */
+/** The scrolling speed of somebody who reads, in px per ms. */
 const READING = 1.2
 const SECONDS = 6
 const SETTLED = 3000
 
 export interface Feed {
-  /** The page that shows it, as in the address bar; '' is the home tab. */
+  /** The page with the feed, as in the address bar. '' is the home tab. */
   page: string
   /** The element that holds the cards. */
   list: string
   card: string
-  /** Where the backend answers its items, with the query of a first page, or with what is posted for one. */
+  /** The backend's path for the items, with the query of the first page if the path is read by GET. */
   items: string
+  /** The body that asks for the first page, if the path is read by POST. */
   posted?: object
   cards?: number
-  /** In px a ms. */
+  /** The scrolling speed in px per ms. */
   speed?: number
 }
 
-/** All items in one answer, each with pictures of its own. */
+/** Makes the backend answer all items at once, each with pictures of its own. */
 async function fill(url: string, { items, posted, cards: length = 1000 }: Feed): Promise<void> {
   const asked = posted && { method: 'POST', body: JSON.stringify(posted) }
   const { data } = (await (await fetch(url + items.slice(1), asked)).json()) as { data: object[] }
@@ -35,7 +36,7 @@ async function fill(url: string, { items, posted, cards: length = 1000 }: Feed):
   await fetch(`${url}_sandbox/answers`, { method: 'POST', body })
 }
 
-/** The same boxes, texts and pictures at the same places, as plain as a page can have them. */
+/** A plain page with the same boxes, texts and pictures at the same places. */
 export function plainCopy(list: Element): string {
   const from = list.getBoundingClientRect()
   const copies = [...list.querySelectorAll('*')].map((element) => {
@@ -61,7 +62,7 @@ export function plainCopy(list: Element): string {
     style="position:relative;height:100vh;overflow:hidden auto"><main style="height:${from.height}px">${copies.join('')}</main></div>`
 }
 
-/** Share of frames, in %, that came late while the list scrolled. */
+/** The share of late frames in %, while the list scrolls. */
 async function lateFrames(page: Page, list: string, speed = READING): Promise<number> {
   await page.waitForTimeout(SETTLED)
   return page
@@ -87,7 +88,7 @@ async function lateFrames(page: Page, list: string, speed = READING): Promise<nu
     )
 }
 
-/** Every card at once, also where a list leaves out what is far from the screen. */
+/** The plain copy and the height of the whole feed. Lists draw all cards here, also those far from the screen. */
 async function modelOf(browser: Browser, url: string, { page, list, card, cards: length = 1000 }: Feed) {
   const model = await openSlowPage(browser)
   await atFullSpeed(model)
@@ -104,7 +105,7 @@ async function modelOf(browser: Browser, url: string, { page, list, card, cards:
   return { copy, height }
 }
 
-/** The cards come in at full speed: only scrolling is measured. */
+/** Opens the feed. The cards load at full speed, since only scrolling is measured. */
 async function openFeed(browser: Browser, url: string, { page, list }: Feed, height: number): Promise<Page> {
   const feed = await openSlowPage(browser)
   await atFullSpeed(feed)
@@ -115,7 +116,7 @@ async function openFeed(browser: Browser, url: string, { page, list }: Feed, hei
   return feed.page
 }
 
-/** A feed of the app and a bare page of such cards, in turns. */
+/** Measures a feed of the app and a plain page with the same cards in turns. */
 export async function compareFeed(browser: Browser, url: string, feed: Feed): Promise<{ app: number; bare: number }> {
   await fill(url, feed)
   const { copy, height } = await modelOf(browser, url, feed)

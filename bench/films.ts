@@ -3,12 +3,12 @@ import { openSlowPage, type SlowPage } from './chromium'
 
 const FEED = '#/pages/newKnowledge/sliderVideo/sliderVideo?id=7001'
 const SWIPES = 10
-/** In ms: as long as people look at a film that does not hold them. */
+/** The time in ms that people look at a film before they swipe on. */
 const LOOK = 1200
-/** 4 Mbit/s. */
+/** A network with 4 Mbit/s. */
 const network = { offline: false, latency: 40, downloadThroughput: 500_000, uploadThroughput: 125_000 }
 
-/** ms from the moment that the finger lifts until the next film moves. */
+/** The time in ms from the moment that the finger lifts until the next film moves. */
 async function nextFilmMoves(): Promise<number> {
   const before = document.querySelector('.cell:not([inert])')
   await new Promise((resolve) => addEventListener('touchend', resolve, { once: true, capture: true }))
@@ -30,7 +30,7 @@ async function swipe({ session }: SlowPage): Promise<void> {
   await touch('touchEnd')
 }
 
-/** For each swipe of the short-video feed, on a slow network. */
+/** The times until the next film moves, for swipes through the short-video feed on a slow network. */
 export async function swipeFilms(browser: Browser, url: string): Promise<number[]> {
   const feed = await openSlowPage(browser)
   await feed.session.send('Network.enable')

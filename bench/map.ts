@@ -12,7 +12,7 @@ const FLIGHT_SECONDS = 1.3
 const steer = (url: string, rule: object) =>
   fetch(`${url}_sandbox/answers`, { method: 'POST', body: JSON.stringify(rule) })
 
-/** Two far landmarks to fly between, and as many others as asked for, spread over the world. */
+/** Gives the map two distant landmarks to fly between, and `others` more all over the world. */
 async function layOut(url: string, others: number): Promise<void> {
   await steer(url, { path: POINTS })
   const { data } = (await (await fetch(url + POINTS.slice(1))).json()) as { data: ThemeLandmark[] }
@@ -30,14 +30,14 @@ async function layOut(url: string, others: number): Promise<void> {
   await steer(url, { path: POINTS, body: { status: 200, msg: '', data: [...ends, ...points] } })
 }
 
-/** True when more than a marker's worth of the picture is red. */
+/** True when the picture has a red area larger than a marker. */
 async function hasHole(frame: string): Promise<boolean> {
   const pixels = await sharp(Buffer.from(frame, 'base64')).removeAlpha().raw().toBuffer()
   const red = pixels.filter((value, at) => at % 3 === 0 && value > 200 && pixels[at + 1]! < 60 && pixels[at + 2]! < 60)
   return red.length > pixels.length / 300
 }
 
-/** Opens the explore tab. Answers for how many ms one saw what lies behind the land, which is red here. */
+/** Opens the explore tab. Answers for how many ms land was missing, so that the red background showed. */
 async function openMap({ page, session }: SlowPage): Promise<number> {
   const frames: { at: number; picture: string }[] = []
   session.on('Page.screencastFrame', ({ data, metadata, sessionId }) => {
@@ -56,7 +56,7 @@ async function openMap({ page, session }: SlowPage): Promise<number> {
   return holes
 }
 
-/** Late frames from now on, in % of all. */
+/** The share of late frames in % from now on. */
 function lateFrames(page: Page, seconds: number): Promise<number> {
   return page.evaluate(async (duration) => {
     const frame = 1000 / 60
@@ -85,15 +85,15 @@ async function lateFramesOfPan(page: Page): Promise<number> {
 }
 
 export interface MapFigures {
-  /** ms in which land was missing when the map opened. */
+  /** The time in ms for which land was missing when the map opened. */
   holes: number
   pan: number
   flight: number
-  /** ms from a tap on the sheet to the paint that follows. */
+  /** The time in ms from a tap on the sheet to the next paint. */
   tap: number
 }
 
-/** The explore tab with two landmarks and `others` more. */
+/** Measures the explore tab with two landmarks and `others` more. */
 async function measureMap(browser: Browser, url: string, others: number): Promise<MapFigures> {
   await layOut(url, others)
   // Without a graphics card the CPU fills the pixels: four times as many would hide what the markers cost.
@@ -112,7 +112,7 @@ async function measureMap(browser: Browser, url: string, others: number): Promis
   await page.getByRole('button', { name: '重置' }).click()
   await page.waitForTimeout(1500)
 
-  // The second of two landmarks asked for at once is flown to.
+  // Of two markers tapped at once, the map flies to the second one.
   await steer(url, { path: LANDMARK, delay: 300 })
   await page.evaluate(() => {
     const markers = [...document.querySelectorAll<HTMLElement>('.marker')].slice(0, 2)
@@ -139,7 +139,7 @@ async function measureMap(browser: Browser, url: string, others: number): Promis
 
 const RUNS = 3
 
-/** In turns, since a machine is never as idle the whole time. */
+/** Measures both maps in turns, since the load of the machine changes. */
 export async function compareMaps(url: string): Promise<Record<'empty' | 'full', MapFigures>> {
   const browser = await startMapBrowser()
   const runs = { empty: [] as MapFigures[], full: [] as MapFigures[] }

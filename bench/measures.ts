@@ -10,7 +10,7 @@ import { openPlaylist } from './playlist'
 import type { Servers } from './servers'
 import { tapNext, tapPlanner, tapTabs, type TapTimes } from './taps'
 
-/** Under its label, each figure beside others of the same run. */
+/** Figures by their label, each with the figures of the plain pages in the same run. */
 type Figures = Record<string, Record<string, string>>
 
 const ms = (value: number) => `${value.toFixed(0)} ms`
@@ -26,10 +26,10 @@ const scroll =
     return { [`Late frames, ${label}`]: { app: percent(app), 'bare page': percent(bare) } }
   }
 
-/** By the name that `npm run bench -- …` takes. */
+/** The measures, by the name that `npm run bench -- …` takes. */
 export const measures: Record<string, (servers: Servers) => Promise<Figures>> = {
   async start({ browser, app, bare, vant }) {
-    // As phones keep it: without what the sandbox adds around it.
+    // `index.html` is the page that phones store, without the sandbox's additions.
     const paints = await firstPaints(browser, { app: `${app}index.html`, 'bare page': bare, 'ten components': vant })
     const each = (show: (figures: (typeof paints)['app']) => string) =>
       Object.fromEntries(Object.entries(paints).map(([page, figures]) => [page, show(figures)]))

@@ -11,7 +11,7 @@ async function openAndClose({ page }: SlowPage, times: number): Promise<void> {
   }
 }
 
-/** Once the log has been sent: its records wait for ten seconds. */
+/** The memory in use. It is read after the log has been sent, since its records wait for ten seconds. */
 async function restingHeap({ page, session }: SlowPage): Promise<number> {
   await page.waitForTimeout(11_000)
   await session.send('HeapProfiler.collectGarbage')
@@ -19,9 +19,9 @@ async function restingHeap({ page, session }: SlowPage): Promise<number> {
   return (await session.send('Runtime.getHeapUsage')).usedSize
 }
 
-/** Growth in % while so many pages are opened and closed. */
+/** The growth of the memory in % while `pages` pages are opened and closed. */
 export async function measureHeap(url: string, pages: number): Promise<number> {
-  // Compiled code would count as the app's memory: this browser keeps none.
+  // This browser compiles no code, since compiled code would count as the app's memory.
   const browser = await startBrowser(['--js-flags=--no-opt --no-maglev --no-sparkplug'])
   const walk = await openSlowPage(browser)
   await atFullSpeed(walk)

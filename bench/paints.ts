@@ -7,13 +7,13 @@ const RUNS = 7
 const SETTLED = 2500
 
 export interface FirstPaint {
-  /** ms until the largest paint. */
+  /** The time in ms until the largest paint. */
   paint: number
-  /** Compressed kB of script that arrived until then. */
+  /** The compressed kB of script that arrived until then. */
   script: number
 }
 
-/** Each page in turn, in a fresh browser profile each time, so that all have the same share of a busy machine. */
+/** Opens the pages in turns, so that a busy machine slows all of them alike. Each run has a fresh browser profile. */
 export async function firstPaints<Name extends string>(
   browser: Browser,
   urls: Record<Name, string>,

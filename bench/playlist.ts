@@ -4,7 +4,7 @@ import { median, openSlowPage } from './chromium'
 const ENTRIES = 220
 const RUNS = 5
 
-/** ms from the tap on the floating button to the frame that shows a full listening list. */
+/** The time in ms from the tap on the floating button to the frame that shows a full listening list. */
 export async function openPlaylist(browser: Browser, url: string): Promise<number> {
   const { page } = await openSlowPage(browser)
   const phone = { method: 'POST', body: JSON.stringify({ phone: '13800138000' }) }
@@ -41,6 +41,6 @@ export async function openPlaylist(browser: Browser, url: string): Promise<numbe
     await rows.first().waitFor({ state: 'detached' })
   }
   await page.context().close()
-  // The first time the list had to come.
+  // The first run does not count, since the list still had to load.
   return median(times.slice(1))
 }

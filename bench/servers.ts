@@ -5,7 +5,7 @@ import { builtApp } from '../sandbox/window/appFiles'
 import { buildApp } from '../tests/support/build'
 import { startBrowser } from './chromium'
 
-/** A browser, and the addresses of the app and of the plain pages that its figures stand beside. */
+/** A browser, and the addresses of the app and of the plain pages to which the app is compared. */
 export interface Servers {
   browser: Browser
   app: string

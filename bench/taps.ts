@@ -7,7 +7,7 @@ import { openUnwatchedPage, type UnwatchedPage } from './unwatched'
 export const HOME_LABEL = '[data-route="pages/newHome/newHome"] header + ul button'
 export const LABEL_PAGE = '[data-route="pages/newHome/pastIssuesSpecialSubject"]'
 
-/** Until there is one, and the page around it has come to rest. */
+/** Waits until the page has such an element and has come to rest. */
 export async function awaitCalm(page: UnwatchedPage, selector: string): Promise<void> {
   const end = Date.now() + PATIENCE
   while (!(await page.evaluate((wanted) => Boolean(document.querySelector(wanted)), selector))) {
@@ -19,11 +19,11 @@ export async function awaitCalm(page: UnwatchedPage, selector: string): Promise<
 
 export interface TapTimes {
   first: number
-  /** Once the code is there. */
+  /** The time once the code of the opened page has loaded. */
   later: number
 }
 
-/** ms from a tap to the paint of what it brings; the back key takes that away again. */
+/** The time in ms from a tap to the paint of the element that it brings. The back key removes that element again. */
 export async function tapToPaint(page: UnwatchedPage, selector: string, brought: string, times = 7): Promise<TapTimes> {
   const runs: number[] = []
   for (let run = 0; run < times; run += 1) {
@@ -48,7 +48,7 @@ const measureTap = (selector: string, brought: string, patience: number) =>
     document.querySelector<HTMLElement>(selector)!.click()
   })
 
-/** From the home tab to a page of past groups, and from a bare page to a line of text. */
+/** A tap on the home tab that opens a page of past groups, and a tap on a bare page that shows a line of text. */
 export async function tapNext({ browser, app, bare }: Servers): Promise<{ app: TapTimes; bare: TapTimes }> {
   const home = await openUnwatchedPage(browser)
   await home.open(app)
@@ -65,7 +65,7 @@ export async function tapNext({ browser, app, bare }: Servers): Promise<{ app: T
 
 const FOOT = 'footer button'
 
-/** From the trip planner to the places that suit. */
+/** A tap in the trip planner that opens the suitable places. */
 export async function tapPlanner({ browser, app }: Servers): Promise<TapTimes> {
   const planner = await openUnwatchedPage(browser)
   await planner.open(`${app}#/pages/explore/plan/planner`)
@@ -77,7 +77,7 @@ export async function tapPlanner({ browser, app }: Servers): Promise<TapTimes> {
   return times
 }
 
-/** ms from a tap on each tab of a landmark to the frame that shows its panel. */
+/** The median time in ms from a tap on a landmark's tab to the frame that shows its panel. */
 export async function tapTabs({ browser, app }: Servers): Promise<number> {
   const { page } = await openSlowPage(browser)
   await page.goto(`${app}#/pages/explore/exploreDetail?id=1`)

@@ -2,12 +2,12 @@ import type { Browser } from 'playwright-core'
 import { SLOWDOWN } from './chromium'
 
 /**
- * A phone page as people have it. Playwright has each request told together with the code that asked for it, for which
- * the browser reads the app's whole script once more: a tenth of the time until the first screen stands.
+ * A phone page without Playwright's watching. Playwright asks which code has sent each request. For that the browser
+ * reads the app's whole script once more, which takes a tenth of the time until the first screen shows.
  */
 export interface UnwatchedPage {
   open(url: string): Promise<void>
-  /** What `run` answers in the page, or what its promise brings. */
+  /** Runs a function in the page and answers its result. */
   evaluate<Given extends unknown[], Answer>(
     run: (...given: Given) => Answer | Promise<Answer>,
     ...given: Given
@@ -15,13 +15,13 @@ export interface UnwatchedPage {
   close(): Promise<void>
 }
 
-/** The choice of interests stands before the home tab at the first start only, when the phone also keeps the app's files. */
+/** Skips two steps of the first start: the question for interests, and storing the app's files on the phone. */
 function prepare(): void {
   if (location.protocol !== 'data:') localStorage.setItem('interestFlag', 'true')
   Object.defineProperty(navigator, 'serviceWorker', { value: undefined })
 }
 
-/** On a CPU slowed four times, with nothing in its caches. */
+/** Opens a page on a CPU slowed four times, with empty caches. */
 export async function openUnwatchedPage(browser: Browser, moves = false): Promise<UnwatchedPage> {
   const session = await browser.newBrowserCDPSession()
   const { browserContextId } = await session.send('Target.createBrowserContext')

@@ -41,7 +41,7 @@ export class Refusal extends Error {
   }
 }
 
-/** For routes that need a login. */
+/** The signed-in user, for routes that need a login. */
 export function signedIn({ user }: Call): SandboxUser {
   if (!user) throw new Refusal('登录已失效', 401, 401)
   return user

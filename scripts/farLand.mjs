@@ -1,4 +1,4 @@
-// Draws the land that the map shows from far away, so that no phone has to: `node scripts/farLand.mjs`.
+// Draws the land for the map's small zooms, so that phones need not draw it: `node scripts/farLand.mjs`.
 import { mkdirSync, rmSync } from 'node:fs'
 import { chromium } from 'playwright-core'
 import sharp from 'sharp'
@@ -27,7 +27,7 @@ const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? 
 const page = await browser.newPage()
 await page.goto(`${server.resolvedUrls.local[0]}src/static/logo.svg`)
 
-/** With less quality the steps in the sea's colour go first. */
+/** Saves one picture. A lower quality first loses the steps in the sea's colour. */
 async function save(name, square, quality = 80) {
   const picture = Buffer.from(await page.evaluate(draw, { ...square, side: SIDE }), 'latin1')
   await sharp(picture).webp({ quality, preset: 'drawing', effort: 6 }).toFile(`${FOLDER}/${name}.webp`)

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 
-/** True when the command went well. */
+/** Answers true when the command succeeded. */
 export const run = (command, ...values) => spawnSync(command, values, { cwd: root, stdio: 'inherit' }).status === 0
 
 export function need(command, ...values) {
@@ -13,20 +13,20 @@ export function need(command, ...values) {
   process.exit(1)
 }
 
-/** Packages come when there are none, or when the lock file is newer. */
+/** Installs the packages when there are none, or when the lock file is newer. */
 export function installPackages() {
   const installed = `${root}node_modules/.package-lock.json`
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs) return
   console.log('Fetching packages')
-  // Without warnings: some packages ask for a newer Node.js than they need.
+  // Warnings are left out, since some packages ask for a newer Node.js than they need.
   need('npm', 'ci', '--include=dev', '--loglevel=error')
 }
 
 const answers = (shell) => spawnSync('sh', ['-c', shell], { encoding: 'utf8' }).stdout.trim() !== ''
 
 /**
- * A browser for the tests, and letters for it to draw. A machine that can't install them may have another Chromium.
- * Another apt may be at work: installing waits for it by itself, updating does not.
+ * Installs a browser and a Chinese font for the tests. A machine that can't install them may have another Chromium.
+ * Another apt may be running: `install` waits for that by itself, `update` does not and is tried again.
  */
 export function installBrowser() {
   const missing = []

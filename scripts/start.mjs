@@ -5,7 +5,7 @@ import { installPackages, need } from './install.mjs'
 
 installPackages()
 
-/** In a folder of its own: other commands may build at the same moment. */
+/** Builds the app into a new folder, since other commands may build at the same moment. */
 function build() {
   const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
   need('npx', 'vite', 'build', '--logLevel', 'warn', '--bypass-lock', '--emptyOutDir', '--outDir', folder)

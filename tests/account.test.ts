@@ -9,7 +9,7 @@ const OTHER_LOGINS = 'user/newLogin/otherLogins'
 const HOME = 'newHome/newHome'
 const box = `/pages/stage?name=Authorization&props=${encodeURIComponent('{"deviceType":"手机"}')}`
 
-test('whoever comes to the account menu logged out logs in there, and finds it open', async ({ page, sandbox }) => {
+test('a logged-out user can log in on the account menu, which then opens', async ({ page, sandbox }) => {
   await haveAccount(sandbox, phone, password)
   await sandbox.open(page, `/pages/${MENU}`)
   await button(page, '去登录').dblclick()
@@ -25,7 +25,7 @@ test('whoever comes to the account menu logged out logs in there, and finds it o
   await expectPage(page, `user/accountAndSecurity/setPassword/authentication?phone=${phone}`)
 })
 
-test('without a phone number there is no password to set', async ({ page, sandbox }) => {
+test('a user without a phone number cannot set a password', async ({ page, sandbox }) => {
   const entries = (await sandbox.steer('session', { phone })) as object
   await sandbox.keep(page, { ...entries, userInfo: { uid: 1, phone: '' } })
   await sandbox.open(page, `/pages/${MENU}`)
@@ -36,7 +36,7 @@ test('without a phone number there is no password to set', async ({ page, sandbo
   await expectPage(page, 'user/accountAndSecurity/addNewPhoneNumb')
 })
 
-test('on a phone one tap logs in over the page that asks, which stays', async ({ page, sandbox }) => {
+test('on a phone, one tap logs in over the page that needs the login', async ({ page, sandbox }) => {
   await sandbox.open(page, box)
   await button(page, '去登录').click()
   await button(page, '关闭').click()
@@ -48,7 +48,7 @@ test('on a phone one tap logs in over the page that asks, which stays', async ({
   expect(page.url()).toContain('pages/stage')
 })
 
-test('where one tap is not possible the other logins open a moment later', async ({ page, sandbox }) => {
+test('where a login by one tap is not possible, the other logins open a moment later', async ({ page, sandbox }) => {
   await sandbox.steer('partners', { port: 'signIn', method: 'carrierCheck', error: { code: 30005, message: '' } })
   await sandbox.open(page, box)
   await button(page, '去登录').click()
@@ -71,7 +71,7 @@ test('the older binding page finds the holder of a number', async ({ page, sandb
   expect(sent!.body).toEqual({ phone })
 })
 
-test('a password is set by a code, then changed by the old one, though the answer is lost', async ({
+test('a password is set with a code and changed with the old password, even when the answer is lost', async ({
   page,
   sandbox,
 }) => {
@@ -107,7 +107,7 @@ test('a password is set by a code, then changed by the old one, though the answe
   expect(await sandbox.requests('/auth/api/oauth/resetPwd')).toHaveLength(2)
 })
 
-/** A first password that the backend has not yet answered. */
+/** Saves a first password and holds back the backend's answer. */
 async function saveSlowly(page: Page, sandbox: TestSandbox): Promise<Route> {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, `/pages/${MENU}`)
@@ -130,7 +130,7 @@ test('a password that is saved late closes no other page', async ({ page, sandbo
   await expectPage(page, MENU)
 })
 
-test('a password that is saved after a logout leaves no user behind', async ({ page, sandbox }) => {
+test('a password that is saved after a logout does not bring the user back', async ({ page, sandbox }) => {
   const save = await saveSlowly(page, sandbox)
   const otherWindow = await page.context().newPage()
   await otherWindow.goto(sandbox.url)
@@ -163,7 +163,7 @@ test('a forgotten password is replaced, and the login follows', async ({ page, s
   await expectPage(page, HOME)
 })
 
-test('an account ends with its reason and its pictures, in their order, though the answer is lost', async ({
+test('an account is closed with a reason and ordered pictures, even when the answer is lost', async ({
   page,
   sandbox,
 }) => {
@@ -172,7 +172,7 @@ test('an account ends with its reason and its pictures, in their order, though t
   await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
   await page.getByText('139****5678').waitFor()
   expect(await button(page, '下一步').isDisabled()).toBe(true)
-  // The code arrives before the answer does.
+  // The code arrives before the answer to its request.
   await sandbox.steer('answers', { path: '/auth/api/oauth/register/verify', delay: 1000, times: 1 })
   await button(page, '获取验证码').click()
   await expect.poll(() => sandbox.lastCode(phone)).not.toBe('')
@@ -204,11 +204,11 @@ test('an account ends with its reason and its pictures, in their order, though t
   expect(await page.evaluate(() => localStorage.getItem('login_status'))).toBeNull()
 })
 
-/** The one that a login by one tap finds. */
+/** The number that a login by one tap finds. */
 const numberOfThePhone = '13800000621'
 const LAST_STEP = `user/unsubscribe/canceApplication/indexThree?phone=${numberOfThePhone}`
 
-test('a form about an account ends when somebody else logs in, and its own user goes on with it', async ({
+test('an account form closes when another user logs in, and stays when its own user logs in again', async ({
   page,
   sandbox,
 }) => {
@@ -236,7 +236,7 @@ test('a form about an account ends when somebody else logs in, and its own user 
   expect(await bodies(sandbox, '/tour/logOff')).toHaveLength(2)
 })
 
-test('a form about an account ends when another window logs in somebody else', async ({ page, sandbox }) => {
+test('an account form closes when another user logs in in another window', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
   await page.getByText('139****5678').waitFor()

@@ -42,7 +42,7 @@ test('an address is added, changed without its region, and deleted', async ({ pa
   await row.waitFor({ state: 'detached' })
 })
 
-test('an address that did not come is no empty form', async ({ page, sandbox }) => {
+test('an address that failed to load does not show as an empty form', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.steer('answers', { path: '/tour/address/detail', status: 500, times: 1 })
   await sandbox.open(page, '/pages/user/shippingAddress/addShippingAddress?id=1')

@@ -10,7 +10,7 @@ const PAIRS = '绿头鸭为什么总是成对出现'
 const refuse = (sandbox: TestSandbox, path: string) =>
   sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
 
-test('what people do in an article goes on with the journey that led there', async ({ page, sandbox }) => {
+test('taps in an article continue the journey that led there', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.signIn(page, phone)
   const chainRef = encodeURIComponent('{"chainId":"j1"}')
@@ -45,7 +45,7 @@ test('what people do in an article goes on with the journey that led there', asy
     ])
 })
 
-test('neither a second reading nor a refusal changes what else was marked', async ({ page, sandbox }) => {
+test('a second load keeps a new like, and a refused like keeps the other marks', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await refuse(sandbox, '/tour/api/course/like')
   const like = await holdBack(page, '/tour/api/course/like/add')
@@ -68,7 +68,7 @@ test('neither a second reading nor a refusal changes what else was marked', asyn
   expect(await button(page, '收听列表').count()).toBe(1)
 })
 
-test('related reading takes the place of the article; what does not come can be asked for again', async ({
+test('related reading replaces the article; a part that failed to load can be loaded again', async ({
   page,
   sandbox,
 }) => {
@@ -86,7 +86,7 @@ test('related reading takes the place of the article; what does not come can be 
     .poll(() => bodies(sandbox, '/tour/api/course/collect/add'))
     .toEqual([{ courseId: 1004, collectID: '9501', deviceId: expect.any(Number) }])
 
-  // So does an article of the listening list.
+  // An article of the listening list also replaces the one that is open.
   await button(page, '收听文章').click()
   await button(page, '下一个').click()
   await button(page, '查看文章').click()

@@ -11,10 +11,7 @@ const CANCEL = '/tour/api/follow/cancel'
 const entries = (page: Page, tab: string) => page.getByRole('tabpanel', { name: tab }).getByRole('listitem')
 const confirm = (page: Page, answer: string) => page.getByRole('dialog').getByRole('button', { name: answer }).click()
 
-test('whoever comes logged out sees the author after the login; a pull asks for them anew', async ({
-  page,
-  sandbox,
-}) => {
+test('a logged-out user sees the author after the login; a pull loads the author again', async ({ page, sandbox }) => {
   await haveAccount(sandbox, phone, 'Heron2026')
   await sandbox.open(page, '/pages/blogger/blogger?id=20008')
   await button(page, '去登录').click()
@@ -65,7 +62,7 @@ test('an author is followed once the backend agrees, and shows the lists that ar
   expect(await sandbox.requests('/tour/follow/')).toEqual([])
 })
 
-test('whom the user no longer follows leaves the list, and comes back when the backend refuses', async ({
+test('an author whom the user stops following leaves the list, and returns when the backend refuses', async ({
   page,
   sandbox,
 }) => {

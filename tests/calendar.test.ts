@@ -5,9 +5,9 @@ import { button, expectPage, field, fillIn } from './support/forms'
 const LIST = '/pages/naturalCalendar/list'
 const MONTHS = '/tour/api/article/calendar'
 
-/** To the left one sees the next slide, to the right the one before. */
+/** A swipe to the left shows the next slide, a swipe to the right the previous one. */
 async function swipe(page: Page, to: 'left' | 'right'): Promise<void> {
-  // While a page comes in it takes no taps.
+  // A page takes no taps while it comes in.
   await page.locator('.changing').waitFor({ state: 'detached' })
   const from = to === 'left' ? 300 : 90
   await page.mouse.move(from, 300)
@@ -17,7 +17,7 @@ async function swipe(page: Page, to: 'left' | 'right'): Promise<void> {
 }
 const day = (page: Page, title: string) => page.getByRole('heading', { name: title, exact: true })
 
-test('people leaf back through the days, as far as the calendar goes', async ({ page, sandbox }) => {
+test('users can leaf back through the days to the first one of the calendar', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date('2023-07-03T08:00:00') })
   await sandbox.open(page, LIST)
   const carousel = page.getByRole('group', { name: '自然日历' })
@@ -36,7 +36,7 @@ test('people leaf back through the days, as far as the calendar goes', async ({ 
   await expect.poll(() => number.innerText()).toBe('01')
 })
 
-test('without the current month there is a second try', async ({ page, sandbox }) => {
+test('a current month that failed to load can be loaded again', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date('2026-12-22T08:00:00') })
   await sandbox.steer('answers', { path: MONTHS, status: 500, times: 1 })
   await sandbox.open(page, LIST)
@@ -46,7 +46,7 @@ test('without the current month there is a second try', async ({ page, sandbox }
   await expectPage(page, 'newHome/newHome')
 })
 
-test('who leafs on to a month that did not come can ask for it', async ({ page, sandbox }) => {
+test('a user who leafs to a month that failed to load can load it again', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date('2023-07-01T08:00:00') })
   let refused = 0
   await page.route(/month=6/, (route) => {
@@ -56,7 +56,7 @@ test('who leafs on to a month that did not come can ask for it', async ({ page, 
   await sandbox.open(page, LIST)
   await button(page, '点赞').waitFor()
   await swipe(page, 'right')
-  // Who leafs there asks once more.
+  // The swipe to the month sends a second request.
   await expect.poll(() => refused).toBe(2)
   const again = button(page, '重新加载')
   await again.waitFor()
@@ -65,7 +65,7 @@ test('who leafs on to a month that did not come can ask for it', async ({ page, 
   await page.getByText('30', { exact: true }).waitFor()
 })
 
-test('a like that is refused goes back, with its count; each user has their own', async ({ page, sandbox }) => {
+test('a refused like is undone together with its count; each user has their own likes', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.steer('answers', {
     path: '/tour/api/article/like/add',
@@ -101,7 +101,7 @@ test('a day becomes a poster to share', async ({ page, sandbox }) => {
   await expect.poll(() => poster.isVisible()).toBe(false)
 })
 
-test('the gallery goes on from its picture to both sides, also after a failed start, and keeps what is shown', async ({
+test('the gallery continues to both sides of its picture, also after a failed start, and keeps its place', async ({
   page,
   sandbox,
 }) => {
@@ -157,7 +157,7 @@ test('a day of the calendar becomes a postcard, with a phrase in handwriting', a
   await button(page, '确定').click()
   await first.waitFor({ state: 'detached' })
 
-  // Who taps before all pictures are there gets the postcard, too.
+  // A tap before all the pictures have come makes the postcard, too.
   const logo = await holdBack(page, '/text-logo.png')
   await button(page, '生成预览图').click()
   await logo.asked()
@@ -174,7 +174,7 @@ test('a day of the calendar becomes a postcard, with a phrase in handwriting', a
   await expect.poll(() => sandbox.requests('/partners/share')).toHaveLength(1)
 })
 
-test('without the picture of its day there is no postcard, which is told after half a minute', async ({
+test('a postcard without the picture of its day fails with a message after half a minute', async ({
   page,
   sandbox,
 }) => {

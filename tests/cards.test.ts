@@ -25,7 +25,7 @@ test.for([
   await expect.poll(() => told(page)).toEqual(['more-click []', expect.stringMatching(/^item-click .*湖边/)])
 })
 
-test('guide cards: each kind opens its page and is told to the host', async ({ page, sandbox }) => {
+test('each kind of guide card opens its page and tells its host of the tap', async ({ page, sandbox }) => {
   const imgList = [
     { id: 1, type: 'course', coursecollectname: '湖上的一天', coursecategoryid: 'video' },
     { targetId: 2, type: 'speciesChecklist', name: '湖里的鱼' },

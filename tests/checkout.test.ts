@@ -2,11 +2,11 @@ import type { Page } from 'playwright-core'
 import { expect, holdBack, loseAnswer, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 
-/** What every user's cart begins with: two books, a badge for points, and a trip for two. */
+/** The entries that every user's cart begins with: two books, a badge for points, and a trip for two. */
 const GOODS = 'order/OrderSubmission/index?id=1'
 const POINTS = 'order/OrderSubmission/integralIndex?id=2'
 const TRIP = 'order/LineOrderSubmission/index?id=3'
-/** Its first order: there are twelve before. */
+/** The first order of a test. Every user begins with twelve others. */
 const ORDER = 'order/OrderDetails/index?id=100010013'
 const cancelled = { code: -2, message: 'requestPayment:fail [payment微信:-2]User canceled' }
 
@@ -14,7 +14,7 @@ async function open(page: Page, sandbox: TestSandbox, checkout: string): Promise
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, `/pages/${checkout}`)
 }
-/** Whatever the order key, the shop asks so much from now on. */
+/** Sets the price that the shop asks from now on, whatever the order. */
 const askPrice = (sandbox: TestSandbox, payPrice: number) =>
   sandbox.steer('answers', {
     path: '/tour/api/order/computed',
@@ -22,7 +22,7 @@ const askPrice = (sandbox: TestSandbox, payPrice: number) =>
   })
 const count = async (sandbox: TestSandbox, path: string) => (await sandbox.requests(`/tour/api/order/${path}`)).length
 
-test('goods become one order, which is paid later when the payment was left', async ({ page, sandbox }) => {
+test('goods become one order, which can be paid later when the user leaves the payment', async ({ page, sandbox }) => {
   await sandbox.steer('partners', { port: 'payment', method: 'payWithWechat', error: cancelled, times: 1 })
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()
@@ -50,7 +50,7 @@ test('goods become one order, which is paid later when the payment was left', as
   await expectPage(page, 'user/User/index')
 })
 
-test('what WeChat has taken is paid, though the shop hears of it late', async ({ page, sandbox }) => {
+test('an order that WeChat has charged counts as paid, though the shop hears of it late', async ({ page, sandbox }) => {
   await page.route('**/order/detail/**', async (route) => {
     const answer = (await (await route.fetch()).json()) as { data: object }
     await route.fulfill({ json: { ...answer, data: { ...answer.data, _status: { _type: '0', _title: '未支付' } } } })
@@ -66,7 +66,7 @@ test('what WeChat has taken is paid, though the shop hears of it late', async ({
   expect(await count(sandbox, 'pay')).toBe(0)
 })
 
-test('whoever has left the checkout is asked for no money elsewhere', async ({ page, sandbox }) => {
+test('a user who has left the checkout is not asked for money on another page', async ({ page, sandbox }) => {
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()
   const order = await holdBack(page, '/order/create/')
@@ -80,7 +80,7 @@ test('whoever has left the checkout is asked for no money elsewhere', async ({ p
   expect(await sandbox.requests('/partners/payment')).toEqual([])
 })
 
-test('an order whose answer was lost is found instead of made again, among the others too', async ({
+test('an order whose answer was lost is found among the others instead of being made again', async ({
   page,
   sandbox,
 }) => {
@@ -95,7 +95,7 @@ test('an order whose answer was lost is found instead of made again, among the o
   await expect.poll(() => count(sandbox, 'list')).toBe(2)
 })
 
-test('a login that ended leads to a new one, whose user finds nothing of the former', async ({ page, sandbox }) => {
+test('an expired login leads to a new one, and the checkout forgets the former user', async ({ page, sandbox }) => {
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()
   await sandbox.steer('answers', { path: '/tour/api/order/create', status: 401, times: 1 })
@@ -107,7 +107,7 @@ test('a login that ended leads to a new one, whose user finds nothing of the for
   expect(await page.getByText('周予安').count()).toBe(0)
 })
 
-test('another address has a price before anything is ordered to it, and so has an edited one', async ({
+test('the price is loaded again for another or an edited address before the order is made', async ({
   page,
   sandbox,
 }) => {
@@ -141,7 +141,7 @@ test('another address has a price before anything is ordered to it, and so has a
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ addressId: 2 }])
 })
 
-test('points pay for goods; an address that was deleted meanwhile leaves', async ({ page, sandbox }) => {
+test('points pay for goods; an address that was deleted leaves the checkout', async ({ page, sandbox }) => {
   await open(page, sandbox, POINTS)
   await page.getByText('积分 +').waitFor()
   await page.getByText('收货地址').click()
@@ -181,7 +181,7 @@ test('a trip is booked for its travellers, and paid another way when the balance
   ])
 })
 
-test('a trip waits for its travellers; a picker whose list did not come leaves the choice', async ({
+test('a trip waits for its travellers; a picker whose list failed to load keeps the choice', async ({
   page,
   sandbox,
 }) => {
@@ -196,7 +196,7 @@ test('a trip waits for its travellers; a picker whose list did not come leaves t
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await chosen.count()).toBe(2)
 
-  /** Whoever has changed a traveller begins with the first ones again. */
+  /** Changes a traveller, after which the first travellers are chosen again, and orders. */
   async function changeAndOrder(): Promise<void> {
     await button(page, '编辑').first().click()
     const travellers = await holdBack(page, TRAVELLERS)
@@ -215,7 +215,7 @@ test('a trip waits for its travellers; a picker whose list did not come leaves t
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '1,2' }])
 })
 
-test('travellers are added over the picker, which hands its choice over when it is done', async ({ page, sandbox }) => {
+test('travellers can be added over the picker, whose choice counts only after 完成', async ({ page, sandbox }) => {
   await open(page, sandbox, TRIP)
   await button(page, '新增更换').click()
   await page.getByRole('checkbox', { name: /周豆豆/ }).check()

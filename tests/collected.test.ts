@@ -3,7 +3,7 @@ import { bodies, button } from './support/forms'
 
 const REMOVE_ALL = '/tour/removeAllFoot'
 
-test('the history loses what is chosen in it, and all of it only after a question', async ({ page, sandbox }) => {
+test('the history deletes chosen entries at once, all entries after a question', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/shop/GoodsFoot/index')
   await page.getByRole('tab', { name: '专题' }).click()
@@ -32,7 +32,7 @@ test('the history loses what is chosen in it, and all of it only after a questio
   await button(page, '编辑').waitFor()
 })
 
-test('a collected moment leaves its list and comes back as it is marked elsewhere', async ({ page, sandbox }) => {
+test('a collected moment leaves or stays in its list as it is marked on its own page', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/newKnowledge/article/article?id=7002')
   await button(page, '收藏').click()
@@ -52,7 +52,7 @@ test('a collected moment leaves its list and comes back as it is marked elsewher
   await moments.getByText('这里还没有动态').waitFor()
 })
 
-test('own works: the user hides a moment from others, and takes it back', async ({ page, sandbox }) => {
+test('the user can hide a moment from others and delete it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/user/myWorks/index')
   const moments = page.getByRole('tabpanel', { name: '我的动态' })
@@ -78,7 +78,7 @@ test('own works: the user hides a moment from others, and takes it back', async 
   await page.getByRole('tabpanel', { name: '我的专题' }).getByRole('article').first().waitFor()
 })
 
-test('the next user finds what is theirs, not what was there', async ({ page, sandbox }) => {
+test('the next user sees their own works, not those of the user before', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/user/myWorks/index')
   await button(page, '自然旅人5678').first().waitFor()

@@ -16,7 +16,7 @@ test('an article is new until it is opened', async ({ page, sandbox }) => {
   expect(footprints).toContainEqual({ courseId: '1008', deviceId: expect.any(String) })
 })
 
-test('whoever comes back from an article to its collection leaves it once', async ({ page, sandbox }) => {
+test('a collection that was opened from its own article closes with one step back', async ({ page, sandbox }) => {
   await sandbox.open(page, collection)
   await page.getByRole('button', { name: /^绿头鸭为什么总是成对出现/ }).click()
   await button(page, '查看合集').click()
@@ -26,7 +26,7 @@ test('whoever comes back from an article to its collection leaves it once', asyn
   await expectPage(page, 'newHome/newHome')
 })
 
-test('a topic comes at the second try and leads on, in one journey', async ({ page, sandbox }) => {
+test('a topic loads at the second try, and its content opens in the same journey', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.steer('answers', { path: '/tour/api/activitys', drop: true, times: 1 })
   await sandbox.open(page, topic)
@@ -34,7 +34,7 @@ test('a topic comes at the second try and leads on, in one journey', async ({ pa
   await button(page, '认识身边的鸟').waitFor()
   await page.getByRole('listitem').last().scrollIntoViewIfNeeded()
   await page.getByRole('heading', { name: '风雪天在家读' }).waitFor()
-  // This group began on the page before.
+  // This group began on the previous page of the list.
   const lists = page.locator('section').filter({ has: page.getByRole('heading', { name: '湖边认得出' }) })
   expect(await lists.getByRole('listitem').count()).toBe(8)
 
@@ -51,7 +51,7 @@ test('a topic comes at the second try and leads on, in one journey', async ({ pa
   expect((await journey()).sort()).toEqual(events.map((name) => [name, chainId, '图文,音频']).sort())
 })
 
-test('related content stands without any answer, each film twice', async ({ page, sandbox }) => {
+test('the page of related content works without any answer, and shows each film twice', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: '/tour', drop: true })
   await sandbox.steer('answers', { path: '/content', drop: true })
   await sandbox.open(page, '/pages/newKnowledge/article/beRelatedToContent')

@@ -7,7 +7,7 @@ const phone = '13912345678'
 const row = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
 const refusal = (msg: string) => ({ status: 500, msg, data: null })
 
-test('people read, answer and take back their words', async ({ page, sandbox }) => {
+test('users can read and answer comments, and delete their own', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await show(sandbox, page, 'commentSheet', { id: 7, type: 'courseArticle' })
   const total = page.getByRole('heading', { name: /条评论$/ })
@@ -55,7 +55,7 @@ test('people read, answer and take back their words', async ({ page, sandbox }) 
   ])
 })
 
-test('a comment counts and shows although the others did not come', async ({ page, sandbox }) => {
+test('a new comment counts and shows although the others failed to load', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.steer('answers', { path: '/tour/api/course/course/replyPageList', drop: true })
   await sandbox.open(page, '/pages/newKnowledge/article/courseArticle?id=1005')
@@ -77,7 +77,7 @@ test('a long press on somebody else’s comment reports it', async ({ page, sand
   expect(await bodies(sandbox, '/tour/api/community/addReports')).toMatchObject([{ sourceType: 'comment', type: 11 }])
 })
 
-test('a tree grows by the pages of its host', async ({ page, sandbox }) => {
+test('a comment tree grows by the pages that its host gives', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const comment = (id: number, content: string) => ({
     id,

@@ -5,7 +5,7 @@ const chainRef = encodeURIComponent('{"chainId":"s1"}')
 const input = '/pages/newKnowledge/videoSearch/videoSearch'
 const CENSOR = '/sys/tencent/textCensor'
 
-test('a word is checked, found in five kinds, and followed in one journey', async ({ page, sandbox }) => {
+test('a keyword is checked, finds five kinds of content, and starts one journey', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.open(page, `${input}?type=home&searchVal=${encodeURIComponent('鸟')}&chainRef=${chainRef}`)
   await field(page, '搜索内容').fill('卖广告')
@@ -48,7 +48,7 @@ test('a word is checked, found in five kinds, and followed in one journey', asyn
     ])
 })
 
-test('a failed search says so; the next one finds', async ({ page, sandbox }) => {
+test('a failed search shows a message, and the next search works', async ({ page, sandbox }) => {
   const refusal = { path: '/tour/api/search', body: { status: 500, msg: '系统繁忙', data: null } }
   await sandbox.steer('answers', { ...refusal, times: 1 })
   await sandbox.open(page, `/pages/newKnowledge/sortDetail/sortDetail?key=${encodeURIComponent('湖')}`)

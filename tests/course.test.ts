@@ -17,7 +17,7 @@ async function films(sandbox: TestSandbox): Promise<Film[]> {
   return ((await answer.json()) as { data: Film[] }).data
 }
 
-test('people go from episode to episode; each counts once a visit', async ({ page, sandbox }) => {
+test('users can go from episode to episode; each episode counts once in a visit', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.signIn(page, phone)
   await sandbox.open(page, `${PAGE}?id=${FIELD_DAYS}&paramType=activity`)
@@ -42,7 +42,7 @@ test('people go from episode to episode; each counts once a visit', async ({ pag
   await expect.poll(chosen).toHaveLength(3)
 })
 
-test('one course by itself; what does not come can be asked for again, its film too', async ({ page, sandbox }) => {
+test('a single course and its film can be loaded again after a failure', async ({ page, sandbox }) => {
   const film = (await films(sandbox))[0]!
   await sandbox.steer('answers', { path: '/tour/api/course/course/', status: 500, times: 1 })
   await sandbox.open(page, `${PAGE}?videoid=${film.id}`)
@@ -58,7 +58,7 @@ test('one course by itself; what does not come can be asked for again, its film 
   expect(await sandbox.requests('/tour/api/course/collect/info')).toEqual([])
 })
 
-test('who reports a film sees it no more, nor its card in the feed', async ({ page, sandbox }) => {
+test('a reported film disappears, and so does its card in the feed', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const cards = (await films(sandbox)).slice(0, 2).map(({ id, title, imageInput: coverUrl }) => ({
     ...{ id, title, coverUrl, type: 'course-video', collectIds: String(FIELD_DAYS) },
@@ -74,7 +74,7 @@ test('who reports a film sees it no more, nor its card in the feed', async ({ pa
   expect(await page.getByText(cards[1]!.title).count()).toBe(0)
 })
 
-test('a course of pictures: marks count once they are taken, words are sent and read', async ({ page, sandbox }) => {
+test('a picture course shows a like once the backend takes it, and has comments', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, '/pages/newKnowledge/pictureDetail/pictureDetail?scene=1001&id=7')
   await page.getByRole('heading', { name: '相关商品' }).waitFor()

@@ -5,7 +5,7 @@ import { show, told } from './support/stage'
 const camera = { permissionID: 'CAMERA', type: 'bottom' }
 const REASON = 'MorvatellAPP对相机/摄像头权限申请说明'
 
-test('tells on Android why a permission is asked for; a second refusal is for good', async ({ page, sandbox }) => {
+test('Android tells why the app asks for a permission; a second refusal is for good', async ({ page, sandbox }) => {
   await sandbox.steer('device', { permissions: { CAMERA: 'undetermined' } })
   await show(sandbox, page, 'permissionExplainPopup', camera)
   for (const isLast of [false, true]) {

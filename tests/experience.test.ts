@@ -9,7 +9,7 @@ const currentTab = (page: Page) => page.getByRole('tab', { selected: true }).tex
 const pictures = async (sandbox: TestSandbox, path: string) =>
   (await sandbox.requests(path)).map(({ query }) => query._retry ?? '')
 
-test('from a list of trips to one, its operator, and their next trip', async ({ page, sandbox }) => {
+test('a list of trips leads to a trip, its operator, and another trip of the operator', async ({ page, sandbox }) => {
   await sandbox.open(page, '/pages/experienceNew/sortDetail?source=content&contentId=1001&title=水边')
   await page.getByText('水边', { exact: true }).waitFor()
   const card = page.getByRole('button', { name: /涠洲岛/ })
@@ -29,7 +29,7 @@ test('from a list of trips to one, its operator, and their next trip', async ({ 
   await expectPage(page, 'experienceNew/experienceProductDetail?id=5021')
 })
 
-test('the tabs follow the reader, and a tapped one stays until they scroll', async ({ page, sandbox }) => {
+test('the tabs follow the scrolling, and a tapped tab stays until the user scrolls', async ({ page, sandbox }) => {
   await sandbox.open(page, `${DETAIL}?id=5002`)
   await page.getByRole('heading', { name: '体验亮点' }).waitFor()
   await tab(page, '行程').click()
@@ -47,13 +47,13 @@ test('the tabs follow the reader, and a tapped one stays until they scroll', asy
   await page.getByText('鞋：防滑').waitFor()
   await notice.click()
   await page.getByText('鞋：防滑').waitFor({ state: 'detached' })
-  // The home tab came first.
+  // The home tab has loaded other pictures before.
   const asked = (await sandbox.requests('/content/')).map(({ path }) => path).filter((path) => path.includes('5002'))
   expect(asked[0]).toBe('/content/scene/gold-cliffs-sea-whale-5002.jpg')
   expect(asked).toEqual([...new Set(asked)])
 })
 
-test('what did not come is asked for again: the trip by the user, its pictures twice', async ({ page, sandbox }) => {
+test('after a failure the user can load a trip again, and its pictures are tried twice', async ({ page, sandbox }) => {
   const cover = '/content/scene/gold-cliffs-sea-whale-5002.jpg'
   await sandbox.steer('answers', { path: INFO, status: 500, times: 1 })
   await sandbox.steer('answers', { path: cover, status: 404 })
@@ -65,9 +65,9 @@ test('what did not come is asked for again: the trip by the user, its pictures t
   expect([...new Set(await pictures(sandbox, cover))]).toEqual(['', '1', '2'])
 })
 
-test('the pictures of a trip fill the window until the back key, whatever opens below', async ({ page, sandbox }) => {
+test('the pictures of a trip fill the window until the back key, above every page', async ({ page, sandbox }) => {
   await sandbox.open(page, `${DETAIL}?id=5002`)
-  // Nothing shows yet: the user tries again.
+  // The pictures do not show at once, so the user taps again.
   await button(page, '查看全部').evaluate((all: HTMLElement) => [all, all].forEach((one) => one.click()))
   const preview = page.locator('.van-image-preview')
   await expect.poll(() => preview.boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize()! })

@@ -57,7 +57,7 @@ test('a map opened offline fills itself once the network is back', async ({ page
   await expect.poll(() => page.getByText('地标加载失败').isVisible()).toBe(false)
 })
 
-test('pictures that failed once come with the network', async ({ page, sandbox }) => {
+test('pictures that failed to load come once the network is back', async ({ page, sandbox }) => {
   await page.route('**/content/**', (route) => route.abort())
   await openTab(page, sandbox)
   const icon = themes(page).nth(1).locator('.picture')

@@ -11,10 +11,10 @@ const update = async (page: Page, props: object) => {
   await page.getByLabel('属性').fill(JSON.stringify(props))
   await button(page, '更新').click()
 }
-/** A card comes in when its size is known: which column it goes to is nobody's promise. */
+/** The titles in alphabetical order. A card comes in when its size is known, so its column may change. */
 const shown = async (page: Page) => (await page.locator('article .title').allTextContents()).sort()
 
-test('courses: covers fill two columns, and each opens its page', async ({ page, sandbox }) => {
+test('the covers of courses fill two columns, and each opens its page', async ({ page, sandbox }) => {
   const list = [
     { id: 1, t: 'course', type: 'article', course_collect_name: '认<b>鸟</b>', collect_ids: '7,8', newFlag: 0 },
     { id: 2, t: 'collect', type: 'video', title: '苔原', newFlag: true, courseId: 21 },
@@ -46,7 +46,7 @@ test('covers whose sizes were lost with the connection come in with it', async (
   await expect.poll(() => shown(page)).toEqual(['苔原'])
 })
 
-test('hot courses: a new one opens by itself, later the whole collection', async ({ page, sandbox }) => {
+test('a new hot course opens by itself, and later its whole collection opens', async ({ page, sandbox }) => {
   const list = [
     { id: 7, courseId: 71, type: 'video', course_collect_name: '苔原', newFlag: true },
     { id: 8, courseId: 81, type: 'article', title: '认<b>鸟</b>', cateName: '昆虫', category: { videoStatus: 1 } },
@@ -64,7 +64,7 @@ test('hot courses: a new one opens by itself, later the whole collection', async
   }
 })
 
-test('special subjects: what is new in one opens first; of an unknown kind it opens nothing', async ({
+test('a special subject opens its new collection first; a subject of an unknown kind opens nothing', async ({
   page,
   sandbox,
 }) => {
@@ -85,7 +85,7 @@ test('special subjects: what is new in one opens first; of an unknown kind it op
   await expectPage(page, `lineAndCommodity/specialDetail?id=3&typeArr=${encodeURIComponent('["图文","音频"]')}`)
 })
 
-test('a like in a topic is for the moment, not for the course with its number', async ({ page, sandbox }) => {
+test('a like in a topic marks the moment, not the course with the same id', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const common = { id: 9, title: '', likeCount: 3, userLike: false }
   const course = { ...common, type: 'course-article', collectIds: '3' }
@@ -97,7 +97,7 @@ test('a like in a topic is for the moment, not for the course with its number', 
   await expect.poll(() => bodies(sandbox, '/tour/api/community/like/add')).toEqual([{ momentId: 9 }])
 })
 
-test('topics: after a failed start the second try brings all of them', async ({ page, sandbox }) => {
+test('a second try loads all topics after a failed start', async ({ page, sandbox }) => {
   const paths = ['/tour/shop/activity/newList', '/tour/api/course/course/hot/v4']
   for (const path of paths) await sandbox.steer('answers', { path, status: 500 })
   await sandbox.open(page, '/pages/newKnowledge/newKnowledge')
@@ -109,7 +109,7 @@ test('topics: after a failed start the second try brings all of them', async ({ 
   await page.locator('.hot-courses').waitFor({ state: 'attached' })
 })
 
-test('moments: follows what happens on other pages', async ({ page, sandbox }) => {
+test('a feed of moments follows likes and deletions on other pages', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const moment = (id: number, title: string) => ({
     ...{ id, type: 'IMAGE', title, coverUrl: cover(sandbox, id, id === 1 ? '-tall' : '') },
@@ -134,7 +134,7 @@ test('moments: follows what happens on other pages', async ({ page, sandbox }) =
   await expect.poll(() => shown(page)).toEqual(['湖'])
 })
 
-test('own works: each opens its page, and a moment goes after a question', async ({ page, sandbox }) => {
+test('each of the user’s works opens its page; a moment is deleted after a question', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const [owner, collectIds] = [{ uid: 10001, nickname: '旅人' }, '7,8']
   const works = [
@@ -158,7 +158,7 @@ test('own works: each opens its page, and a moment goes after a question', async
   await expect.poll(() => shown(page)).toHaveLength(4)
 })
 
-test('pictures that tell their own height: in order, each below the shorter column, also one that never comes', async ({
+test('pictures of unknown height fill the shorter column in order, even if one fails to load', async ({
   page,
   sandbox,
 }) => {
@@ -178,7 +178,7 @@ test('pictures that tell their own height: in order, each below the shorter colu
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
 })
 
-test('sizes that come late belong to no newer feed; chosen cards go', async ({ page, sandbox }) => {
+test('late picture sizes do not change a newer feed; chosen cards can be deleted', async ({ page, sandbox }) => {
   const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id) })
   const late = 'water-1.jpg'
   const sizes = await holdBack(page, late)
@@ -194,7 +194,7 @@ test('sizes that come late belong to no newer feed; chosen cards go', async ({ p
   await expect.poll(() => shown(page)).toEqual(['第3张'])
 })
 
-test('a long feed draws what is near the screen, and is as high as all of it', async ({ page, sandbox }) => {
+test('a long feed draws only the cards near the screen, but has its full height', async ({ page, sandbox }) => {
   const moment = (id: number) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl: cover(sandbox, id % 9) })
   await show(sandbox, page, 'picWaterfall', { list: Array.from({ length: 80 }, (_, index) => moment(index + 1)) })
   const height = () => page.locator('#left').evaluate((column) => column.clientHeight)
@@ -213,7 +213,7 @@ test('a long feed draws what is near the screen, and is as high as all of it', a
   await expect.poll(() => isNear(first)).toBe(1)
 })
 
-test('themes side by side: each asks for its moments when it shows, and a tap passes the others by', async ({
+test('a theme beside others loads its moments when it shows, and a tap skips the themes between', async ({
   page,
   sandbox,
 }) => {

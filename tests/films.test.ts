@@ -9,7 +9,7 @@ const VIEWS = '/community/remote/momentRelation/add/foots'
 const feed = '/pages/newKnowledge/sliderVideo/sliderVideo?id=7001'
 
 const title = (page: Page) => page.getByRole('heading', { level: 2 }).textContent()
-/** What the film on the screen does. */
+/** Whether the film on the screen plays, and the number of players. */
 const film = (page: Page) =>
   page.evaluate(() => {
     const players = [...document.querySelectorAll('video')]
@@ -29,7 +29,7 @@ async function open(page: Page, sandbox: TestSandbox): Promise<void> {
   await plays(page)
 }
 
-test('each swipe plays the next film and is noted', async ({ page, sandbox }) => {
+test('each swipe plays the next film and is logged', async ({ page, sandbox }) => {
   await open(page, sandbox)
   expect(await title(page)).toBe('黑马河的日出')
   const seen = [await title(page)]
@@ -72,7 +72,7 @@ test('an iPhone plays a film without sound until a tap brings it', async ({ page
   await plays(page)
 })
 
-test('a tap stops a film, a double tap too, and shows a heart', async ({ page, sandbox }) => {
+test('a tap stops a film; a double tap also stops it and shows a heart', async ({ page, sandbox }) => {
   await open(page, sandbox)
   await button(page, '暂停').click({ position: { x: 100, y: 300 } })
   await button(page, '播放').click({ position: { x: 100, y: 300 } })
@@ -83,7 +83,7 @@ test('a tap stops a film, a double tap too, and shows a heart', async ({ page, s
   expect(await film(page)).toMatchObject({ moves: false })
 })
 
-test('likes stay, refused ones go back, and a dislike moves on', async ({ page, sandbox }) => {
+test('likes stay, refused likes are undone, and a dislike moves on to the next film', async ({ page, sandbox }) => {
   await open(page, sandbox)
   const likes = async () => Number(await button(page, '点赞').locator('+ span').textContent())
   const before = await likes()
@@ -107,7 +107,7 @@ test('likes stay, refused ones go back, and a dislike moves on', async ({ page, 
   await plays(page)
 })
 
-test('a like is nobody else’s', async ({ page, sandbox }) => {
+test('a like belongs only to the user who gave it', async ({ page, sandbox }) => {
   await open(page, sandbox)
   const isOn = () => button(page, '点赞').getAttribute('aria-pressed')
   await button(page, '点赞').click()
@@ -118,7 +118,7 @@ test('a like is nobody else’s', async ({ page, sandbox }) => {
   await expect.poll(isOn).toBe('true')
 })
 
-test('what did not come is asked for again', async ({ page, sandbox }) => {
+test('films that failed to load can be loaded again', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: FEED, status: 500, times: 1 })
   await sandbox.steer('answers', { path: '/content/media/lake.mp4', status: 500, times: 1 })
   await sandbox.open(page, feed)

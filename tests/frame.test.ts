@@ -20,7 +20,7 @@ async function swipe(page: Page, from: number, to: number): Promise<void> {
   await move('touchEnd')
 }
 
-test('five tabs live on beside one another', async ({ page, sandbox }) => {
+test('each of the five tabs keeps its state while another one shows', async ({ page, sandbox }) => {
   await sandbox.open(page)
   const tabs = page.locator('nav.tabs button')
   await inFront(page, HOME)
@@ -42,10 +42,7 @@ test('five tabs live on beside one another', async ({ page, sandbox }) => {
   expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(300)
 })
 
-test('a first start at another tab leaves the way to the home tab, which asks for interests', async ({
-  page,
-  sandbox,
-}) => {
+test('after a first start at another tab, the home tab still asks for interests', async ({ page, sandbox }) => {
   await sandbox.keep(page, {})
   await sandbox.open(page, '/pages/user/User/index')
   await button(page, '首页').click()
@@ -114,7 +111,7 @@ async function startRefused(page: Page, sandbox: TestSandbox, status: number): P
   await sandbox.open(page)
 }
 
-test('a lost login is asked about once and ends when the user agrees', async ({ page, sandbox }) => {
+test('an expired login leads to one question, and is deleted when the user agrees', async ({ page, sandbox }) => {
   await startRefused(page, sandbox, 401)
   const question = page.getByRole('dialog', { name: '提示' })
   await question.getByText('登录过期，请重新登录').waitFor()
@@ -126,7 +123,7 @@ test('a lost login is asked about once and ends when the user agrees', async ({ 
   expect(await kept(page, 'redirect')).toBe(`"/${HOME}"`)
 })
 
-test('a login taken elsewhere is over; who wants no new one is not asked again', async ({ page, sandbox }) => {
+test('a login taken by another phone ends; the user is asked only once for a new one', async ({ page, sandbox }) => {
   await startRefused(page, sandbox, 403)
   await page.getByText('账号已在别的地方登录，请重新登录').waitFor()
   await button(page, '取消').click()
@@ -169,7 +166,7 @@ test('after more than an hour in the background the app starts afresh', async ({
   await inFront(page, HOME)
 })
 
-test('an update that waits ends the app when it is left', async ({ page, sandbox }) => {
+test('an app with a waiting update ends when the user leaves it', async ({ page, sandbox }) => {
   const update = { buildHaveNewVersion: true, updateType: 'silent', downloadURL: '' }
   const path = '/sys/api/appVersion/check/v4'
   await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
@@ -182,7 +179,7 @@ test('an update that waits ends the app when it is left', async ({ page, sandbox
   expect(await kept(page, 'isSilentUpdate')).toBe('"false"')
 })
 
-test('what pages were looked at and which tab came next reaches the log service', async ({ page, sandbox }) => {
+test('the log service hears of the pages that were shown and of the next tab', async ({ page, sandbox }) => {
   const lastTab = { pagePath: '/pages/explore/explore', tabName: 'explore', tabTitle: '探索' }
   await sandbox.keep(page, { interestFlag: true, APP_LAST_TABBAR_INFO: lastTab })
   await page.clock.install()

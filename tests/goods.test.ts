@@ -31,7 +31,7 @@ test('goods are chosen in a sheet above the button that buys them, once', async 
   await page.getByText('已选择：平装,附红光手电').waitFor()
 })
 
-test('points goods tell whether the points are enough, and come anew under an open sheet', async ({
+test('goods for points tell whether the points are enough, and load again under an open sheet', async ({
   page,
   sandbox,
 }) => {
@@ -53,7 +53,7 @@ test('points goods tell whether the points are enough, and come anew under an op
   expect(await page.getByRole('group', { name: '数量' }).getByRole('status').textContent()).toBe('2')
 })
 
-test('goods that did not come for want of a connection can be asked for again', async ({ page, sandbox }) => {
+test('goods that failed to load without a connection can be loaded again', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.steer('answers', { path: '/tour/api/products/detail', drop: true, times: 1 })
   await sandbox.open(page, GOODS)
@@ -61,7 +61,7 @@ test('goods that did not come for want of a connection can be asked for again', 
   await page.getByText('已选择：布面精装,附红光手电').waitFor()
 })
 
-test('goods that are gone lead back', async ({ page, sandbox }) => {
+test('a page of goods that no longer exist leads back', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page)
   await sandbox.open(page, '/pages/user/goodExchange/goodsDetail?id=1')
@@ -69,7 +69,7 @@ test('goods that are gone lead back', async ({ page, sandbox }) => {
   await expect.poll(() => page.url()).toContain('newHome')
 })
 
-test('the poster of goods is drawn for the user, and ends when there is none', async ({ page, sandbox }) => {
+test('the poster of goods is drawn for the user, and closes when the backend has none', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   const path = '/tour/api/product/poster/70001'
   const poster = { goodId: 70_001, posterImageStatus: true }
@@ -85,7 +85,10 @@ test('the poster of goods is drawn for the user, and ends when there is none', a
   await expect.poll(() => told(page)).toEqual(['setPosterImageStatus []'])
 })
 
-test('what there is to read about a trip stays in its row, each once, and opens', async ({ page, sandbox }) => {
+test('a row of reading keeps its entries when more come, shows each once, and opens them', async ({
+  page,
+  sandbox,
+}) => {
   const item = (id: number | string, type: string, title: string) => ({ id, type, title, imageInput: '' })
   const dataInfo = [item(9507, 'video', '数天鹅'), item(1001, 'article', '认水鸟'), item('1001', 'article', '又一次')]
   await show(sandbox, page, 'videoScroll', { dataInfo })

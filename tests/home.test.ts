@@ -41,7 +41,7 @@ test('the first start asks for interests, once, and sends them in the order chos
   expect(await sandbox.requests(ACTIVITY_COUNT)).toHaveLength(1)
 })
 
-test('a tap begins a journey that the next page and the log know by one name', async ({ page, sandbox }) => {
+test('a tap begins a journey that has the same id on the next page and in the log', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.open(page)
   const pick = page
@@ -63,7 +63,7 @@ test('a tap begins a journey that the next page and the log know by one name', a
   expect(await taps()).toEqual([expect.stringContaining(name)])
 })
 
-test('home data that failed comes when the tab is shown again, at the start and after a refresh', async ({
+test('home data that failed to load is loaded again when the tab shows, at the start and after a refresh', async ({
   page,
   sandbox,
 }) => {
@@ -87,7 +87,7 @@ test('home data that failed comes when the tab is shown again, at the start and 
   await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(4)
 })
 
-test('sections that failed come when the tab is shown again, and what can not be renewed stays', async ({
+test('sections that failed load when the tab shows again, and keep their content if a refresh fails', async ({
   page,
   sandbox,
 }) => {
@@ -109,7 +109,7 @@ test('sections that failed come when the tab is shown again, and what can not be
   expect(await button(page, '换一批').count()).toBe(1)
 })
 
-test('a pull while the tab still loads ends with that load; what is sticky in a list holds', async ({
+test('a pull while the tab still loads ends with that load; sticky parts of a list stay in place', async ({
   page,
   sandbox,
 }) => {
@@ -135,7 +135,7 @@ test('a pull while the tab still loads ends with that load; what is sticky in a 
   await expect.poll(distance).toBe(0)
 })
 
-test('the past groups come page by page to their end', async ({ page, sandbox }) => {
+test('the past groups load page by page to their end', async ({ page, sandbox }) => {
   await sandbox.open(page)
   await heading(page, '往期专题').waitFor()
   await page.mouse.move(200, 500)
@@ -160,7 +160,7 @@ test('a login brings new content and leaves the list where it is', async ({ page
   await page.getByText('正在加载...').waitFor({ state: 'detached' })
   await top(1500)
 
-  // Signed in in another window of the browser.
+  // The user signs in in another window of the browser.
   const entries = await sandbox.steer('session', { phone: '13900000000' })
   const renewed = page.waitForResponse(/getPastHomeGroupRandom.*page=2/)
   const other = await page.context().newPage()
@@ -170,7 +170,7 @@ test('a login brings new content and leaves the list where it is', async ({ page
   }, entries as object)
   await renewed
   await page.getByText('正在加载...').waitFor({ state: 'detached' })
-  // Other groups are not as high: what was in sight may have moved a little.
+  // The new groups have other heights, so the list may have moved a little.
   expect(await top()).toBeGreaterThan(1000)
 })
 
@@ -191,10 +191,7 @@ test('the banner that the keyboard reaches comes into sight', async ({ page, san
   }
 })
 
-test('a web address opens apart from the app, and each leave tells how long the user stayed', async ({
-  page,
-  sandbox,
-}) => {
+test('a web address opens outside the app, and each leave logs how long the user stayed', async ({ page, sandbox }) => {
   await page.clock.install()
   const banner = { title: '观鸟节', url: 'http://localhost/festival?year=2026', pic: '' }
   await sandbox.steer('answers', { path: HOME_DATA, body: { status: 200, data: { bannerList: [banner] } } })
@@ -221,7 +218,10 @@ test('a web address opens apart from the app, and each leave tells how long the 
   await expect.poll(stays).toEqual([hiddenAfter, hiddenAfter + 2000])
 })
 
-test('a picture seen before comes from the phone, and anew when its file has gone', async ({ page, sandbox }) => {
+test('a known picture comes from the phone, and is loaded again when its file is missing', async ({
+  page,
+  sandbox,
+}) => {
   const first = page.getByRole('button', { name: '天鹅湖', exact: true }).locator('img')
   const banner = { title: '天鹅湖', url: '', pic: `${sandbox.url}content/plate/swan-1.png` }
   await sandbox.steer('answers', { path: HOME_DATA, body: { status: 200, data: { bannerList: [banner] } } })
@@ -242,7 +242,7 @@ test('a picture seen before comes from the phone, and anew when its file has gon
   await isShown('http:')
 })
 
-/** Time passes only when the test says so, and here as much as it takes. */
+/** Winds the page's clock on until the element is there. */
 const comes = (page: Page, what: Locator) =>
   expect.poll(() => page.clock.runFor(50).then(() => what.count())).toBeGreaterThan(0)
 
@@ -252,7 +252,7 @@ async function openLaunchPage(page: Page, sandbox: TestSandbox): Promise<Locator
   await page.goto(`${sandbox.url}#/pages/firstPage/index`)
   const skip = button(page, '跳过')
   await comes(page, skip)
-  // While a page comes in it takes no taps.
+  // A page takes no taps while it comes in.
   await page.clock.runFor(400)
   return skip
 }
@@ -288,7 +288,10 @@ test('a tap on the launch poster stops the count for good', async ({ page, sandb
   await expectPage(page, 'newHome/newHome')
 })
 
-test("the topics of the preview go round, and a tap on one is told as the home tab's", async ({ page, sandbox }) => {
+test("the preview's topics go in a circle, and taps on them are logged as the home tab's", async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install()
   await sandbox.steer('device', { permissions: { ACCESS_FINE_LOCATION: 'denied' } })
   await sandbox.open(page, '/pages/newHome/newHomePreview')
@@ -315,7 +318,7 @@ test('news on the preview may ask for a login', async ({ page, sandbox }) => {
   await expectPage(page, 'user/newLogin/newLogin')
 })
 
-test('the list of courses comes once its reader has logged in', async ({ page, sandbox }) => {
+test('the list of courses loads once the user has logged in', async ({ page, sandbox }) => {
   await haveAccount(sandbox, '13912345678', 'Heron2026')
   await sandbox.open(page, '/pages/home/moreCourse/moreCourse')
   await button(page, '去登录').click()

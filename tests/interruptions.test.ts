@@ -13,7 +13,7 @@ const tapNotification = (sandbox: TestSandbox, payload: object) =>
   sandbox.steer('push', { title: '候鸟北归', content: '', payload, tap: true })
 const landmark = { kind: 'landmark', id: 7 }
 
-test('what a notification tells of shows after a new start, too', async ({ page, sandbox }) => {
+test('a tapped notification opens its page even when the app starts afresh', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.open(page)
   await inFront(page, HOME)
@@ -24,7 +24,7 @@ test('what a notification tells of shows after a new start, too', async ({ page,
   await inFront(page, LANDMARK)
 })
 
-test('what was typed into a form outlasts a long absence and an update', async ({ page, sandbox }) => {
+test('the text in a form outlasts a long absence and an update', async ({ page, sandbox }) => {
   const update = { buildHaveNewVersion: true, updateType: 'silent', downloadURL: '' }
   const path = '/sys/api/appVersion/check/v4'
   await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
@@ -53,7 +53,7 @@ test('a notification that is tapped during a login waits for its end', async ({ 
   await inFront(page, HOME)
 })
 
-test('only its button gives a written moment up, whatever comes meanwhile', async ({ page, sandbox }) => {
+test('only the button 取消发布 discards a written moment', async ({ page, sandbox }) => {
   await sandbox.signIn(page, PHONE)
   await sandbox.open(page, `/${EDITOR}`)
   await page.getByPlaceholder('填写标题').fill('雾里的湖')
@@ -72,7 +72,7 @@ test('only its button gives a written moment up, whatever comes meanwhile', asyn
   await inFront(page, LANDMARK)
 })
 
-test('the back key neither answers nor leaves the question of the first start', async ({ page, sandbox }) => {
+test('the back key neither answers nor closes the question of the first start', async ({ page, sandbox }) => {
   await sandbox.steer('device', { consent: false })
   await page.goto(sandbox.url)
   await page.getByRole('link', { name: '《隐私政策》' }).click()

@@ -8,12 +8,12 @@ const chainRef = encodeURIComponent('{"chainId":"j1"}')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const scroller = (page: Page) => page.locator(`[data-route="pages/explore/exploreDetail"] > main`)
 const scrolled = (page: Page) => scroller(page).evaluate(({ scrollTop }) => scrollTop)
-/** From the top of the window to the top of the tab bar. */
+/** The distance from the top of the window to the top of the tab bar. */
 const barTop = (page: Page) => page.getByRole('tablist').evaluate((bar) => Math.round(bar.getBoundingClientRect().top))
 const refuse = (sandbox: TestSandbox, path: string) =>
   sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
 
-test('a landmark tells of itself in tabs, and each tap goes into the journey', async ({ page, sandbox }) => {
+test('a landmark shows its content in tabs, and each tap continues the journey', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.signIn(page, phone)
   await sandbox.open(page, `${detail}?id=1&chainRef=${chainRef}`)
@@ -80,7 +80,10 @@ test('a guide label leads to its group, however far down', async ({ page, sandbo
   expect(await top()).toBeGreaterThan(0)
 })
 
-test('a guide label still counts when the answers are late, but only in its own tab', async ({ page, sandbox }) => {
+test('a guide label still scrolls to its group when answers are late, but only in its tab', async ({
+  page,
+  sandbox,
+}) => {
   const record = await holdBack(page, 'getLandmarkOne')
   const guide = await holdBack(page, 'landmarkContentRelation')
   const query = `id=1&activeTab=${encodeURIComponent('自然指南')}&courseLabelName=${encodeURIComponent('湿地生态')}`
@@ -100,7 +103,10 @@ test('a guide label still counts when the answers are late, but only in its own 
   await expect.poll(() => heading.evaluate((element) => element.getBoundingClientRect().top)).toBeLessThan(200)
 })
 
-test('what does not come can be asked for again; what there is not leads to the map', async ({ page, sandbox }) => {
+test('a landmark that failed to load can be loaded again; an unknown one leads to the map', async ({
+  page,
+  sandbox,
+}) => {
   await refuse(sandbox, '/tour/remote/landmark/getLandmarkOne')
   await sandbox.open(page, `${detail}?id=1`)
   await page.getByRole('heading', { name: '青海湖', exact: true }).waitFor()

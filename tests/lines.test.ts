@@ -1,7 +1,7 @@
 import { expect, holdBack, test } from './support/app'
 import { agree, bodies, button, expectPage } from './support/forms'
 
-/** Camels: two choices, of which one combination is sold out. */
+/** A camel trip with two choices, of which one combination is sold out. */
 const CAMELS = '/pages/experience/lineDetail/lineDetail?id=75001'
 const CART = '/tour/api/cart/add'
 const COLLECT = '/tour/api/line/collect/add'
@@ -33,7 +33,7 @@ test('a line is collected, chosen and booked, each once', async ({ page, sandbox
   expect(await bodies(sandbox, CART)).toMatchObject([{ type: 'line', productId: 75_001, cartNum: 1, new: 1, merId: 1 }])
 })
 
-test('who is not signed in is led to the login and back to the line', async ({ page, sandbox }) => {
+test('a user who is not signed in is led to the login and back to the line', async ({ page, sandbox }) => {
   await sandbox.open(page, CAMELS)
   await button(page, '收藏').click()
   await agree(page)
@@ -43,7 +43,7 @@ test('who is not signed in is led to the login and back to the line', async ({ p
   await page.getByText('收藏成功').waitFor()
 })
 
-test('the storefront of lines goes on from page 2 until there are more than 85', async ({ page, sandbox }) => {
+test('the storefront of lines loads from page 2 on until it has more than 85 lines', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: HOT, status: 500, times: 1 })
   await sandbox.open(page, '/pages/experience/experience')
   await page.getByRole('heading', { name: '开启浪漫之旅' }).waitFor()

@@ -10,7 +10,7 @@ const signedIn = async (sandbox: TestSandbox, by = phone) => {
   const login = (await sandbox.steer('session', { phone: by })) as { token: string }
   return { login, headers: { Authorization: `Bearer ${login.token}` } }
 }
-/** In another window of the app. */
+/** Logs the user in in another window of the app. */
 async function logInElsewhere(page: Page, sandbox: TestSandbox, login: object): Promise<void> {
   const other = await page.context().newPage()
   await other.goto(`${sandbox.url}_sandbox/requests`)
@@ -19,7 +19,7 @@ async function logInElsewhere(page: Page, sandbox: TestSandbox, login: object): 
   }, login)
 }
 
-/** As the phone comes back from an earlier start: an entry of a list that stands at the backend. */
+/** Opens the app as after an earlier start: the phone knows the entry `place` of a list that the backend keeps. */
 async function cameBack(page: Page, sandbox: TestSandbox, place = 1): Promise<void> {
   const { login, headers } = await signedIn(sandbox)
   await fetch(`${sandbox.url}tour/user/audio/addCollect?collectId=9501`, { headers })
@@ -30,7 +30,7 @@ async function cameBack(page: Page, sandbox: TestSandbox, place = 1): Promise<vo
 }
 const current = (page: Page) => page.locator('[aria-current=true] strong').textContent()
 
-test('the voice of the last start goes on from its button, entry by entry', async ({ page, sandbox }) => {
+test('the listening list of the last start can be played on, entry by entry', async ({ page, sandbox }) => {
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()
   await button(page, '暂停').waitFor()
@@ -41,7 +41,7 @@ test('the voice of the last start goes on from its button, entry by entry', asyn
   const reports = await sandbox.requests(REPORT)
   expect(reports.map(({ body }) => body)).toMatchObject([{ completion: false, courseId: 1002 }])
 
-  // The end of a sound takes its entry out; the next one follows by itself.
+  // A sound that ends removes its entry from the list, and the next one plays by itself.
   await page.getByRole('slider', { name: '播放进度' }).press('End')
   await expect.poll(() => current(page)).toBe('绿头鸭为什么总是成对出现')
   await expect.poll(async () => (await sandbox.requests(`${LIST}del`)).length).toBe(1)
@@ -53,7 +53,7 @@ test('the voice of the last start goes on from its button, entry by entry', asyn
   await page.getByText(/29:5\d/).waitFor()
 })
 
-test('a list that does not come loses nothing when a sound ends', async ({ page, sandbox }) => {
+test('a list that failed to load loses no entry when a sound ends', async ({ page, sandbox }) => {
   const path = `${LIST}getUserArticleAudio`
   await cameBack(page, sandbox)
   await sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 2 })
@@ -66,7 +66,7 @@ test('a list that does not come loses nothing when a sound ends', async ({ page,
   expect(await sandbox.requests(`${LIST}del`)).toEqual([])
 })
 
-test('a sound that failed is fetched anew, from where it was', async ({ page, sandbox }) => {
+test('a sound that failed is loaded again and continues at its place', async ({ page, sandbox }) => {
   const sounds = '**/*.m4a'
   await cameBack(page, sandbox, -1)
   await page.route(sounds, (route) => route.abort())
@@ -80,7 +80,7 @@ test('a sound that failed is fetched anew, from where it was', async ({ page, sa
   await expect.poll(() => slider.inputValue().then(Number)).toBeGreaterThan(20)
 })
 
-test('an emptied list is silent, and its button goes', async ({ page, sandbox }) => {
+test('a list stops playing when it is emptied, and its button disappears', async ({ page, sandbox }) => {
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()
   await button(page, '清空').click()
@@ -89,7 +89,7 @@ test('an emptied list is silent, and its button goes', async ({ page, sandbox })
   await expect.poll(() => button(page, '播放列表').count()).toBe(0)
 })
 
-test('whoever logs in next does not hear the list of the user before, who keeps it', async ({ page, sandbox }) => {
+test('the next user does not hear the list of the user before, who keeps it', async ({ page, sandbox }) => {
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()
   await button(page, '暂停').waitFor()
@@ -112,7 +112,7 @@ test('a collection plays episode by episode until its player is closed', async (
   await expect.poll(() => page.locator('[aria-current=true]').count()).toBe(0)
 })
 
-test('a collection shows the marks of who has logged in meanwhile', async ({ page, sandbox }) => {
+test('an open collection shows the likes of a user who logs in', async ({ page, sandbox }) => {
   await sandbox.open(page, '/pages/adudioPage/index?id=9509')
   await page.getByText('大天鹅为什么睡在冰上').click()
   await button(page, '暂停').waitFor()

@@ -13,7 +13,7 @@ const otherLogins = `/pages/${OTHER_LOGINS}`
 const PHONE_LOGIN = '/auth/api/oauth/phoneLogin'
 const LOGIN = '/auth/api/oauth/login'
 
-/** Taps what needs a login on the home tab. */
+/** Taps an activity on the home tab that needs a login. */
 async function askForLogin(page: Page, sandbox: TestSandbox): Promise<void> {
   const activity = { id: 7, type: 'topic', cateName: '去湖边看天鹅' }
   const body = { status: 200, msg: '', data: { id: 1, topicQueryVo: [activity] } }
@@ -22,7 +22,7 @@ async function askForLogin(page: Page, sandbox: TestSandbox): Promise<void> {
   await button(page, '现在参与').first().click()
 }
 
-/** The user is on the home tab again, logged in. */
+/** Expects the user to be back on the home tab, logged in. */
 async function expectHomeAgain(page: Page, number: string): Promise<void> {
   await expectPage(page, HOME)
   const login = () =>
@@ -62,7 +62,7 @@ test('one tap logs in with the phone’s own number and leads back to where the 
   await login.waitFor({ state: 'detached' })
 })
 
-test('whoever closes the one-tap login is back where they were; any other way leads to the other logins', async ({
+test('closing the one-tap login leads back to the page before; any other exit leads to the other logins', async ({
   page,
   sandbox,
 }) => {
@@ -93,7 +93,7 @@ test('whoever closes the one-tap login is back where they were; any other way le
   await expectPage(page, OTHER_LOGINS)
 })
 
-test('a notification tapped over the one-tap login leads to its page afterwards, with no empty one below', async ({
+test('a notification tapped over the one-tap login opens its page afterwards, with no empty page below', async ({
   page,
   sandbox,
 }) => {
@@ -106,7 +106,7 @@ test('a notification tapped over the one-tap login leads to its page afterwards,
   await expectPage(page, HOME)
 })
 
-test('account and password: says what is wrong, keeps what was typed, and keeps the interests', async ({
+test('the login by password names the mistake, and keeps the typed text and the interests', async ({
   page,
   sandbox,
 }) => {
@@ -182,7 +182,7 @@ test('a new account needs a code, and is ready to log in with', async ({ page, s
   await expectHomeAgain(page, phone)
 })
 
-/** On the page that binds a number by code. */
+/** Proves a number on the page that binds one by code. */
 async function proveNumber(page: Page, sandbox: TestSandbox): Promise<string> {
   await button(page, '确认').waitFor()
   await fillIn(page, { 输入手机号码: phone })
@@ -210,10 +210,7 @@ test('WeChat on an Android phone binds the phone’s number by one tap', async (
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 })
 
-test('a number that is taken leads to another by code; nothing of the sign-in is left anywhere', async ({
-  page,
-  sandbox,
-}) => {
+test('a taken number leads to another one by code; the sign-in leaves no trace anywhere', async ({ page, sandbox }) => {
   await sandbox.steer('session', { phone: ownNumber })
   await page.clock.install()
   await sandbox.open(page, otherLogins)
@@ -263,7 +260,7 @@ test('Apple on an iPhone without one-tap login binds a number by code', async ({
   ])
 })
 
-test('WeChat on an iPad asks for a number at once; whose number is taken goes on to move it', async ({
+test('WeChat on an iPad asks for a number at once; a taken number can be moved to the user', async ({
   page,
   sandbox,
 }) => {
@@ -302,13 +299,13 @@ test('the page that binds a number goes back when no sign-in waits for one', asy
   await expectPage(page, HOME)
 })
 
-test('a journey that leads to the login goes on there', async ({ page, sandbox }) => {
+test('a journey that leads to the login continues there', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.open(page, `${otherLogins}?chainRef=${encodeURIComponent('{"chainId":"j1"}')}`)
   await button(page, '立即注册').click()
   await button(page, 'Morvatell用户协议').click()
   await expectPage(page, encodeURI('user/User/agreement?type=用户协议'))
-  // Each step is sent by itself, and may overtake another.
+  // Each step is sent in its own request, so steps may overtake each other.
   const journey = async () =>
     (await sandbox.logged(page, 'event'))
       .filter(({ chainId }) => chainId === 'j1')

@@ -11,7 +11,7 @@ const lake = { id: 1, name: '青海湖' }
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
 const marker = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first()
 const heart = (page: Page) => page.getByRole('button', { name: '收藏' })
-/** As with the keyboard: neighbours on a small map lie over each other. */
+/** Opens a marker by the keyboard, since neighbours on a small map lie over each other. */
 const open = async (page: Page, name: string) => marker(page, name).press('Enter')
 
 async function openTab(page: Page, sandbox: TestSandbox): Promise<void> {
@@ -20,7 +20,7 @@ async function openTab(page: Page, sandbox: TestSandbox): Promise<void> {
   await marker(page, lake.name).waitFor({ state: 'attached' })
 }
 
-test('a marker opens its landmark; the heart tells of the one shown', async ({ page, sandbox }) => {
+test('a marker opens its landmark, and the heart belongs to the landmark that shows', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await openTab(page, sandbox)
   await open(page, whaleIsland.name)
@@ -39,7 +39,10 @@ test('a marker opens its landmark; the heart tells of the one shown', async ({ p
   expect(sent.map(({ query }) => query.landmarkId)).toEqual(['5', '1'])
 })
 
-test('a theme shows its own landmarks; the strip opens one without a marker’s tap', async ({ page, sandbox }) => {
+test('a theme shows its own landmarks, and its strip opens one without a tap on a marker', async ({
+  page,
+  sandbox,
+}) => {
   await openTab(page, sandbox)
   const theme = page.getByRole('navigation', { name: '主题' }).getByRole('button').nth(1)
   const name = (await theme.textContent())!.trim()
@@ -54,7 +57,7 @@ test('a theme shows its own landmarks; the strip opens one without a marker’s 
   await strip.waitFor()
 })
 
-test('the seasonal strip rests while nobody can see it', async ({ page, sandbox }) => {
+test('the seasonal strip stands still while nobody can see it', async ({ page, sandbox }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   await openTab(page, sandbox)
   const strip = page.locator('.moving')
@@ -77,7 +80,7 @@ test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => 
   await sheet(page, lake.name).waitFor()
 })
 
-test('the landmark map focuses its landmark when the points come after the record', async ({ page, sandbox }) => {
+test('the landmark map stays on its landmark when the points load after the record', async ({ page, sandbox }) => {
   const points = await holdBack(page, POINTS)
   const record = page.waitForResponse(`**${LANDMARK}*`)
   await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
@@ -85,12 +88,12 @@ test('the landmark map focuses its landmark when the points come after the recor
   await points.asked()
   await points.letCome()
   await sheet(page, whaleIsland.name).waitFor()
-  // In the middle of the map, not where the late points would have moved it.
+  // The landmark is in the middle of the map: the late points have not moved the map away.
   await marker(page, whaleIsland.name).waitFor({ state: 'attached' })
   expect(await marker(page, lake.name).count()).toBe(0)
 })
 
-test('a theme tapped first drops the landmark that is on its way', async ({ page, sandbox }) => {
+test('a tap on a theme cancels the landmark that is still loading', async ({ page, sandbox }) => {
   const landmark = await holdBack(page, LANDMARK)
   await sandbox.open(page, `/pages/explore/childExplore?id=${whaleIsland.id}`)
   await landmark.asked()
@@ -99,7 +102,7 @@ test('a theme tapped first drops the landmark that is on its way', async ({ page
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
-test('sharing hands over the landmark shown, also before its second record has come', async ({ page, sandbox }) => {
+test('sharing uses the landmark that shows, even before its second record has loaded', async ({ page, sandbox }) => {
   await holdBack(page, '/tour/remote/landmark/getLandmarkOne')
   await openTab(page, sandbox)
   await open(page, whaleIsland.name)
@@ -109,7 +112,7 @@ test('sharing hands over the landmark shown, also before its second record has c
   expect(JSON.parse(decodeURIComponent(query))).toMatchObject({ id: 5, toponym: whaleIsland.name })
 })
 
-test('a theme’s landmark without a usable place opens without a move', async ({ page, sandbox }) => {
+test('a theme’s landmark without usable coordinates opens without moving the map', async ({ page, sandbox }) => {
   const nowhere = { id: 5, toponym: '无处', latitude: '不详', longitude: '不详', scale: 5, scaleBar: 8 }
   const theme = {
     id: 9,
@@ -122,7 +125,7 @@ test('a theme’s landmark without a usable place opens without a move', async (
   await sheet(page, whaleIsland.name).waitFor()
 })
 
-test('in a low window the tools give way to a landmark and come back after it', async ({ page, sandbox }) => {
+test('in a low window the map’s tools hide while a landmark is open', async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 700, height: 350 })
   await sandbox.open(page, '/pages/explore/childExplore?id=1')
   const landmark = page.getByRole('dialog')
@@ -140,7 +143,7 @@ async function openFjords(page: Page, sandbox: TestSandbox): Promise<void> {
   await sandbox.open(page, '/pages/explore/secondExplore?themeMapId=9')
 }
 
-/** What the map shows in its middle: land at all, and the fine lines that only its finest tiles have. */
+/** Tells whether the middle of the map shows land, and the fine lines that only the finest tiles have. */
 async function seen(page: Page): Promise<{ land: boolean; lines: boolean }> {
   const picture = await page.screenshot({ clip: { x: 40, y: 300, width: 240, height: 240 } })
   const { data, info } = await sharp(picture).removeAlpha().raw().toBuffer({ resolveWithObject: true })
@@ -149,7 +152,7 @@ async function seen(page: Page): Promise<{ land: boolean; lines: boolean }> {
   return { land: red.some((value) => value > 230), lines: steps.length > 500 }
 }
 
-test('a map shows land though nothing else comes, and all of it once the network is back', async ({
+test('a map shows land even when nothing else loads, and everything once the network is back', async ({
   page,
   sandbox,
 }) => {
@@ -162,7 +165,7 @@ test('a map shows land though nothing else comes, and all of it once the network
   await expect.poll(() => seen(page)).toEqual({ land: true, lines: true })
 })
 
-test('a map shows its places though the code that draws them came only when it was asked for again', async ({
+test('a map shows its places even when the code that draws them loads only at the second try', async ({
   browser,
   sandbox,
   onTestFinished,
@@ -189,7 +192,10 @@ test('a map shows its places though the code that draws them came only when it w
   await expect.poll(hasRing).toBe(true)
 })
 
-test('a map whose picture the browser took has it again when its page is back', async ({ page, sandbox }) => {
+test('a map is drawn again when its page returns after the browser has dropped the picture', async ({
+  page,
+  sandbox,
+}) => {
   await openFjords(page, sandbox)
   await expect.poll(() => seen(page)).toEqual({ land: true, lines: true })
   await page.getByRole('button', { name: '搜索' }).click()

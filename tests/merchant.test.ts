@@ -1,7 +1,7 @@
 import { expect, holdBack, loseAnswer, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 
-test('the merchant changes a price, ships an order, and pays another back in part', async ({ page, sandbox }) => {
+test('the merchant changes a price, ships an order, and refunds a part of another', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/orderAdmin/OrderIndex/index')
   await page.getByRole('button', { name: /^2\s*待付款$/ }).click()
@@ -52,7 +52,7 @@ test('a refund whose answer was lost is not offered again', async ({ page, sandb
   await button(page, '立即退款').waitFor({ state: 'detached' })
 })
 
-test('a code is looked up before its order is written off', async ({ page, sandbox }) => {
+test('a code is looked up before the merchant marks its order as used', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/orderAdmin/AdminOrderList/index?status=1')
   await button(page, '立即核销').waitFor()

@@ -27,7 +27,7 @@ test('messages are kept on the phone, counted, read one by one and all at once',
   await expect.poll(() => page.getByRole('img', { name: '未读' }).count()).toBe(0)
 })
 
-test('a refused sign-in leaves the day open', async ({ page, sandbox }) => {
+test('after a refused sign-in the user can still sign in on that day', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.steer('answers', {
     ...{ path: '/tour/sign/integral', times: 1 },
@@ -47,7 +47,7 @@ test('the message centre also opens by itself, before the phone has its table', 
   await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
 })
 
-test('without a login the message centre leads there instead of blaming the network, and then shows', async ({
+test('without a login the message centre leads to the login instead of blaming the network, and then opens', async ({
   page,
   sandbox,
 }) => {

@@ -5,7 +5,7 @@ const MOMENT = '/pages/newKnowledge/article/article'
 const DETAIL = '/tour/api/community/detail'
 const refusal = { body: { status: 500, msg: '系统繁忙', data: null } }
 
-test('a moment that did not come can be asked for again; its sizes hold it up for three seconds at most', async ({
+test('a moment that failed to load can be loaded again; it waits at most three seconds for picture sizes', async ({
   page,
   sandbox,
 }) => {
@@ -21,7 +21,7 @@ test('a moment that did not come can be asked for again; its sizes hold it up fo
   await expectPage(page, 'user/newLogin/newLogin')
 })
 
-test('what people do with a moment stays, what the backend refuses goes back', async ({ page, sandbox }) => {
+test('likes and collects of a moment stay, and refused ones are undone', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, `${MOMENT}?id=7002&rowType=left&imgHeight=200`)
   const likes = async () => Number(await page.locator('.mark.like').textContent())

@@ -3,7 +3,7 @@ import { expect, loseAnswer, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 import { swipe } from './support/touch'
 
-/** Of the orders that every user begins with: one on its way, and one that is not paid yet. */
+/** Two of the orders that every user begins with: one is on its way, and one is not paid yet. */
 const SHIPPED = '100010011'
 const UNPAID = '100010012'
 
@@ -14,7 +14,7 @@ async function open(page: Page, sandbox: TestSandbox, path: string): Promise<voi
 const listed = async (sandbox: TestSandbox) =>
   (await sandbox.requests('/tour/api/order/list')).map(({ query }) => `${query.type ?? 'all'} ${query.page}`)
 
-test('orders come by their state; a receipt is confirmed once and changes its card alone', async ({
+test('orders are listed by state; a receipt is confirmed once and changes only its own card', async ({
   page,
   sandbox,
 }) => {
@@ -36,7 +36,7 @@ test('orders come by their state; a receipt is confirmed once and changes its ca
   await expectPage(page, `order/OrderDetails/index?id=${SHIPPED}`)
 })
 
-test('an order that is paid meanwhile says so, and so does the list below it', async ({ page, sandbox }) => {
+test('an order that is paid elsewhere shows that, and so does the list below it', async ({ page, sandbox }) => {
   await open(page, sandbox, 'order/MyOrder/index')
   await button(page, '查看订单').first().click()
   await page.getByText('待付款（含运费）').waitFor()
@@ -54,14 +54,14 @@ test('an order that is paid meanwhile says so, and so does the list below it', a
   await expectPage(page, 'order/MyOrder/index')
 })
 
-test('what was ordered leads to its goods, or to its trip', async ({ page, sandbox }) => {
+test('an order leads to its goods or to its trip', async ({ page, sandbox }) => {
   await open(page, sandbox, 'order/OrderDetails/index?id=100010010')
   await page.getByText('奥森早鸟一日').click()
   await page.getByText('马上报名').waitFor()
   expect(page.url()).toContain('lineDetail')
 })
 
-test('a parcel shows its way, newest first', async ({ page, sandbox }) => {
+test('a parcel shows its stops, newest first', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: '/tour/api/order/express', status: 500, times: 1 })
   await open(page, sandbox, `order/Logistics/index?id=${SHIPPED}`)
   await page.getByText('暂无数据').waitFor()
@@ -73,7 +73,7 @@ test('a parcel shows its way, newest first', async ({ page, sandbox }) => {
   expect(sent).toMatchObject({ shipperCode: 'SF', logisticCode: expect.stringMatching(/^SF/) })
 })
 
-test('goods are given back with a reason, once, though the answer is lost', async ({ page, sandbox }) => {
+test('a refund is asked for once and with a reason, even when the answer is lost', async ({ page, sandbox }) => {
   await open(page, sandbox, `order/GoodsReturn/index?id=${SHIPPED}`)
   await button(page, '申请退款').click()
   await page.getByText('请选择退款原因').waitFor()

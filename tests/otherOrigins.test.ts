@@ -3,7 +3,7 @@ import { expect, test } from './support/app'
 
 const PICTURE = 'content/scene/dawn-peaks-water-swan-1.jpg?imageView2/2/w/40'
 
-test('a page of another origin reads pictures; it reads and changes nothing else', async ({
+test('a page of another origin can read pictures, but can read and change nothing else', async ({
   browser,
   sandbox,
   onTestFinished,
@@ -45,7 +45,7 @@ test('a page of another origin reads pictures; it reads and changes nothing else
   expect(await device.json()).toMatchObject({ platform: 'android' })
 })
 
-test('what users upload runs no scripts', async ({ browser, sandbox, onTestFinished }) => {
+test('uploaded files run no scripts', async ({ browser, sandbox, onTestFinished }) => {
   const page = await browser.newPage()
   onTestFinished(() => page.close())
   const script = '<script>document.documentElement.id = "ran"</script>'

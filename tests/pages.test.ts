@@ -14,7 +14,7 @@ const USUAL = 'usual'
 const WRONG_TYPES = 'wrong types'
 const LONG_WORDS = 'long words'
 
-/** How the backend answers. */
+/** The kinds of answers that the backend gives in turn. */
 const answers: Record<string, Partial<AnswerRule>> = {
   [USUAL]: {},
   'every list empty': { spoil: 'empty' },
@@ -31,7 +31,7 @@ const trip = {
   filters: { continent: '1', country: 10_100, months: ['5月'], themes: ['12'], continentAndCountry: '亚洲 · 中国' },
 }
 
-/** What a page is opened with when that is not the id of something. */
+/** The queries of pages that need more than a usual id. */
 const queries: Record<string, QueryInput> = {
   'pages/active/active': { id: 9001 },
   'pages/adudioPage/adudioDetail': { data: { id: 1001, title: '水鸟', collectIds: '9501' } },
@@ -88,7 +88,7 @@ const queries: Record<string, QueryInput> = {
   'pages/user/UserBill/index': { types: 1 },
 }
 
-/** Some pages show what another one has handed over: that opens first. */
+/** Some pages show content that another page hands over. That other page opens first. */
 const openers: Record<string, (appUrl: string) => [path: string, query: QueryInput]> = {
   'pages/naturalCalendar/postcard': (appUrl) => {
     const src = `${appUrl}content/scene/dawn-hills-water-swan-1.jpg`
@@ -101,13 +101,13 @@ const openers: Record<string, (appUrl: string) => [path: string, query: QueryInp
   ],
 }
 
-/** Has nothing to show, and says so. */
+/** This page has nothing to show, and says so. */
 const EMPTY = 'pages/my/my'
 
-/** Leaves at once unless a sign-in waits for a phone number; the login's tests go there. */
+/** This page closes at once unless a sign-in waits for a phone number. The login's tests open it. */
 const NEEDS_SIGN_IN = 'pages/user/newLogin/bingPhone'
 
-/** The app starts at the home tab: its complaints come first. */
+/** The home tab comes first, since the app starts there with all its complaints. */
 const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
   .map((file) => file.replace(/^.*\/src\/|\.vue$/g, ''))
   .filter((path) => path !== NEEDS_SIGN_IN)
@@ -115,7 +115,7 @@ const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
 
 const USER = '13912345678'
 
-/** Otherwise their collections and likes would be empty. */
+/** Collects and likes some content, since the pages that list it would be empty otherwise. */
 async function markSome(sandbox: TestSandbox): Promise<void> {
   const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
   const headers = { Authorization: `Bearer ${token}` }
@@ -126,7 +126,7 @@ async function markSome(sandbox: TestSandbox): Promise<void> {
   }
 }
 
-/** One app for each kind of answer; they go through the pages side by side. */
+/** One app for each kind of answer. All apps go through the pages side by side. */
 const test = base
   .extend('sandboxes', { scope: 'file' }, async ({}, { onCleanup }) => {
     const app = builtApp(inject('built'))
@@ -139,7 +139,7 @@ const test = base
       const sandbox = sandboxes[index]!
       await markSome(sandbox)
       for (const path of backend) await sandbox.steer('answers', { path, ...answer })
-      // Nobody is there to answer a question of the phone's.
+      // Nobody would answer the phone's question for the permission.
       await sandbox.steer('device', { permissions: { ACCESS_FINE_LOCATION: 'denied' } })
       const phone = await newPhone(browser, sandbox)
       await sandbox.signIn(phone, USER)
@@ -154,10 +154,10 @@ async function faults(page: Page, path: string): Promise<string[]> {
 
 const checks: Record<string, typeof faults> = { [USUAL]: faults, [LONG_WORDS]: overflows }
 
-/** Values of a wrong type may cost the part that shows them, not the page. */
+/** Values of a wrong type may break the part that shows them, but not the page. */
 const isForgiven = (answer: string, complaint: string) => answer === WRONG_TYPES && complaint.startsWith('not drawn')
 
-test.for(paths)('%s stands whatever the backend answers', async (path, { visitors }) => {
+test.for(paths)('%s works whatever the backend answers', async (path, { visitors }) => {
   const visits = visitors.map(async ([answer, visitor]) => {
     const opener = openers[path]?.(visitor.url)
     if (opener) await visitor.show(...opener)

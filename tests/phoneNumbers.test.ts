@@ -10,7 +10,7 @@ const MENU = `${FOLDER}/index`
 const STEP = '/tour/user/updatePhone/step'
 const BIND = `${STEP}4`
 
-/** A signed-in user on the account menu; `held` is the number of somebody else. */
+/** A signed-in user on the account menu. `held` is the number of another user. */
 const test = base.extend('menu', async ({ page, sandbox }) => {
   await sandbox.steer('session', { phone: held })
   await sandbox.signIn(page, phone)
@@ -47,7 +47,7 @@ const expectMenu = async (page: Page, number: string) => {
   await button(page, `手机号 ${number}`).waitFor()
 }
 
-test('a new number takes the place of the old one, once both are proven and it is known to be free', async ({
+test('a new number replaces the old one once both are proven and the new one is known to be free', async ({
   menu,
   sandbox,
 }) => {
@@ -75,7 +75,7 @@ test('a new number takes the place of the old one, once both are proven and it i
   expect(await bodies(sandbox, BIND)).toEqual([{ captcha, phone: free }])
 })
 
-test('skipping leads past no check, and every way back is one step long', async ({ menu, sandbox }) => {
+test('跳过 skips no check, and every way back is one step long', async ({ menu, sandbox }) => {
   await reachNewNumber(menu, sandbox)
   const skip = menu.locator('[data-route$=editPhoneNumb] .action')
   await skip.click()
@@ -95,7 +95,7 @@ test('skipping leads past no check, and every way back is one step long', async 
   await expectMenu(menu, phone)
 })
 
-test('whoever has lost the phone proves what they can', async ({ menu, sandbox }) => {
+test('a user who has lost the phone can prove the account by other facts', async ({ menu, sandbox }) => {
   await openChange(menu)
   await button(menu, '现手机号不可用？').click()
   const former = field(menu, '输入历史绑定的手机号码')
@@ -163,7 +163,7 @@ test('an account without a number gets its first one', async ({ menu, sandbox })
   await expectMenu(menu, free)
 })
 
-test('there is nothing to move without a number, for a sign-in that no longer waits, or by a link that brings a code', async ({
+test('the page that moves a number closes for a link, and without a number or a waiting sign-in', async ({
   menu,
   sandbox,
 }) => {

@@ -9,7 +9,7 @@ const THEMES = '/pages/explore/selectTravelTheme'
 const chips = (page: Page) => page.getByRole('list', { name: '已选' }).getByRole('button')
 const idOf = (name: string) => destinations.flatMap(({ keywords }) => keywords).find((one) => one.name === name)!.id
 
-test('up to five destinations, found in their order of choice', async ({ page, sandbox }) => {
+test('users can choose up to five destinations, which stay in the order of choice', async ({ page, sandbox }) => {
   await sandbox.open(page, DESTINATIONS)
   await page.getByText('已选（最多可选择五个目的地）').waitFor()
   await button(page, '确定').click()
@@ -31,7 +31,7 @@ test('up to five destinations, found in their order of choice', async ({ page, s
   await page.getByText('胡萨维克').waitFor()
 })
 
-test('each level has its tab, the last one too, and comes by itself', async ({ page, sandbox }) => {
+test('each level can be reached by its tab, the last one too, and loads by itself', async ({ page, sandbox }) => {
   const path = '/tour/remote/landmarkKeyword/getByLevelId'
   await sandbox.steer('answers', { path, status: 500, times: 1 })
   await sandbox.open(page, DESTINATIONS)
@@ -48,7 +48,7 @@ test('each level has its tab, the last one too, and comes by itself', async ({ p
   }
 })
 
-test('a month leads to its landmarks, whatever the list below shows', async ({ page, sandbox }) => {
+test('a month leads to its landmarks, whichever month the list below shows', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date(2026, 10, 30) })
   await sandbox.open(page, '/pages/explore/selectMonth')
   await page.getByText('本月热门目的地').waitFor()
@@ -63,7 +63,7 @@ test('a month leads to its landmarks, whatever the list below shows', async ({ p
   await expectPage(page, 'explore/filterResults?type=3&KeywordIds=2')
 })
 
-test('a species is chosen by its ring, and told of on its card', async ({ page, sandbox }) => {
+test('a tap on its ring chooses a species, and its card describes it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, `${THEMES}?id=11`)
   const ring = button(page, '选择大熊猫')
@@ -97,7 +97,7 @@ test('a species is chosen by its ring, and told of on its card', async ({ page, 
   await page.getByText('袋鼠岛').waitFor()
 })
 
-test('the trip planner gets its themes back with 确定 only', async ({ page, sandbox }) => {
+test('the trip planner gets the chosen themes only after 确定', async ({ page, sandbox }) => {
   const open = (level: string) => sandbox.open(page, `${THEMES}?type=plan&id=${level}`)
   const planned = () => chips(page).allInnerTexts()
   await open('13')

@@ -15,7 +15,7 @@ const pressed = (page: Page) =>
 const searches = async (sandbox: TestSandbox) =>
   (await sandbox.requests(SEARCH)).map(({ path, body }) => ({ path, body: body as Record<string, unknown> }))
 
-test('from the travel tab over a plan to its places, and back to plan again', async ({ page, sandbox }) => {
+test('a plan from the travel tab leads to its places, and can be changed from there', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date(2026, 11, 5) })
   await sandbox.open(page, TRAVEL)
   await page.getByRole('button', { name: /开始规划/ }).click()
@@ -56,7 +56,7 @@ test('from the travel tab over a plan to its places, and back to plan again', as
     ])
 })
 
-test('of the cards on the travel tab the one tapped last opens, though the page of the first is slow to come', async ({
+test('the travel tab opens the card that was tapped last, even when the page of the first is slow to load', async ({
   page,
   sandbox,
 }) => {
@@ -105,7 +105,7 @@ test('sub-themes choose the themes above them, and outlive a restart', async ({ 
   expect(await button(page, '智能匹配目的地').isDisabled()).toBe(true)
 })
 
-test('the country is always one of the chosen continent', async ({ page, sandbox }) => {
+test('the chosen country always belongs to the chosen continent', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: '/tour/remote/landmarkKeyword/getByLevelId', status: 500, times: 1 })
   await sandbox.open(page, PLANNER)
   await button(page, '重新加载').click()
@@ -120,7 +120,7 @@ test('the country is always one of the chosen continent', async ({ page, sandbox
   await button(page, '坦桑尼亚').waitFor()
 })
 
-test('the travel tab fills six windows, opens one page a tap, and comes back after a failure', async ({
+test('the travel tab has six parts, opens one page for each tap, and can be loaded again after a failure', async ({
   page,
   sandbox,
 }) => {
@@ -150,7 +150,7 @@ test('the travel tab fills six windows, opens one page a tap, and comes back aft
   await page.getByText('第1天').waitFor()
 })
 
-test('the older results measure each place, then tell of others', async ({ page, sandbox }) => {
+test('the older results show how well each place fits, then suggest others', async ({ page, sandbox }) => {
   const trip = (continent: string, country: number) => ({
     priorities: ['month', 'region', 'theme'],
     filters: { continent, country, months: ['5月'], themes: ['12'], continentAndCountry: '亚洲 · 中国' },

@@ -1,7 +1,7 @@
 import { expect, holdBack, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 
-test('a day brings its points once; a refused sign-in can be tried again', async ({ page, sandbox }) => {
+test('a sign-in brings its points once a day; a refused one can be tried again', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.steer('answers', { path: '/tour/sign/integral', body: { status: 500, msg: '稍后再试' }, times: 1 })
   await sandbox.open(page, '/pages/user/signIn/Integral/index')
@@ -26,7 +26,7 @@ test('a day brings its points once; a refused sign-in can be tried again', async
   await page.getByText('怎样获得').waitFor()
 })
 
-test('a sign-in before the points have come leaves them whole', async ({ page, sandbox }) => {
+test('a sign-in before the points have loaded still shows the right sum', async ({ page, sandbox }) => {
   const points = await holdBack(page, '/tour/integral/getNow')
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/user/User/index')
@@ -47,7 +47,7 @@ test('the calendar of sign-ins knows the same day', async ({ page, sandbox }) =>
   expect(await button(page, '已签到').isDisabled()).toBe(true)
 })
 
-test('the points mall shows what there is for how many points, and hands both on', async ({ page, sandbox }) => {
+test('the points mall shows goods with their points, and hands both to their page', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   const path = '/tour/api/products/goodsIntegralList'
   await sandbox.steer('answers', { path, status: 500, times: 1 })

@@ -6,7 +6,7 @@ const COVER = '/content/scene/dawn-peaks-water-swan-1.jpg'
 const poster = (page: Page) => page.getByRole('img', { name: '分享海报' })
 const sheet = (page: Page) => page.getByRole('dialog', { name: '分享海报' })
 
-test('a landmark becomes a poster; without its picture there is a second try', async ({ page, sandbox }) => {
+test('a landmark becomes a poster; if its picture fails to load, the user can try again', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: COVER, status: 500 })
   await sandbox.open(page, '/pages/explore/childExplore?id=1')
   await page.getByRole('dialog', { name: '青海湖' }).getByRole('button', { name: '分享' }).click()
@@ -24,13 +24,13 @@ test('a landmark becomes a poster; without its picture there is a second try', a
   expect(await poster(page).isVisible()).toBe(true)
 })
 
-test('an article becomes a poster, without its cover too', async ({ page, sandbox }) => {
+test('an article becomes a poster, even without its cover', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: '/content/scene', status: 500 })
   await sandbox.open(page, '/pages/newKnowledge/article/courseArticle?id=1007&collectIds=9501')
   await button(page, '分享').click()
   await button(page, '分享海报').click()
   await sheet(page).waitFor()
-  // The paper is white, the place of the cover is not, and there is text.
+  // The paper is white, the place of the cover is not, and the poster has text.
   const dots = await poster(page).evaluate((picture: HTMLImageElement) => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 390, height: 500 })
     const context = canvas.getContext('2d')!

@@ -5,7 +5,7 @@ import { swipe } from './support/touch'
 const POSTS = '/tour/api/community/image'
 const EDITOR = '/pages/public/childIndex'
 
-/** Drawn by the sandbox, each of another light. */
+/** Pictures that the sandbox draws, each in another light. */
 async function pictures(sandbox: TestSandbox, ...lights: string[]) {
   const load = async (light: string) => {
     const answer = await fetch(`${sandbox.url}content/scene/${light}-hills-water-1.jpg?imageView2/2/w/60/format/jpg`)
@@ -31,7 +31,7 @@ async function openEditor(page: Page, sandbox: TestSandbox): Promise<void> {
   await page.getByRole('textbox', { name: '正文' }).pressSequentially('起得早  真好')
 }
 
-test('a moment keeps its text on the way to the tags, and goes in the order in which it shows', async ({
+test('a moment keeps its text while the user chooses tags, and its pictures keep their order', async ({
   page,
   sandbox,
 }) => {
@@ -71,7 +71,7 @@ test('a moment keeps its text on the way to the tags, and goes in the order in w
   await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
 })
 
-test('no moment goes without one of its pictures', async ({ page, sandbox }) => {
+test('a moment is not posted while one of its pictures is missing', async ({ page, sandbox }) => {
   await openEditor(page, sandbox)
   await page.route('**/bucket/**', (route) => route.abort())
   await page.getByRole('button', { name: '添加' }).click()
@@ -85,7 +85,7 @@ test('no moment goes without one of its pictures', async ({ page, sandbox }) => 
   await page.getByText('发布成功，正在审核。').waitFor()
 })
 
-test('a login that ends takes nothing of the draft', async ({ page, sandbox }) => {
+test('a draft stays complete when the login expires', async ({ page, sandbox }) => {
   await openEditor(page, sandbox)
   await page.getByRole('button', { name: '添加' }).click()
   await pick(page, await pictures(sandbox, 'dawn'))
@@ -105,7 +105,7 @@ test('a login that ends takes nothing of the draft', async ({ page, sandbox }) =
   expect(posts[2]!.body).toEqual(posts[0]!.body)
 })
 
-test('the back key asks first', async ({ page, sandbox }) => {
+test('the back key asks before it closes the editor', async ({ page, sandbox }) => {
   await openEditor(page, sandbox)
   await page.goBack()
   await page.getByRole('button', { name: '继续编辑' }).click()
@@ -116,7 +116,7 @@ test('the back key asks first', async ({ page, sandbox }) => {
   await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
 })
 
-test('the older editor takes its media along, and counts the tags in its text', async ({ page, sandbox }) => {
+test('the older editor posts the chosen pictures and the tags in its text', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/dynamicUpload/dynamicUpload')
   await pick(page, await pictures(sandbox, 'dawn', 'day'))

@@ -63,7 +63,7 @@ test('a refused push switch goes back, and the record keeps all others', async (
     .toMatchObject({ momentSwitch: 1, dailySwitch: 0, systemSwitch: 0, isHiddenFromFans: true })
 })
 
-test('authors leave the blacklist side by side', async ({ page, sandbox }) => {
+test('two authors can leave the blacklist at the same time', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, '/pages/user/setPrivacy/blacklist')
   await sandbox.steer('answers', { path: '/tour/api/dislike/remove', delay: 500 })

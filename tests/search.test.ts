@@ -11,7 +11,7 @@ const input = (page: Page) => page.getByRole('textbox', { name: '搜索目的地
 const suggestions = (page: Page) => page.getByRole('list', { name: '搜索建议' }).getByRole('button')
 const chips = (page: Page) => page.locator('section', { hasText: '最近搜索' }).getByRole('listitem')
 
-/** Each step is sent by itself, and may overtake another. */
+/** The logged steps in order. Each is sent in its own request, so steps may overtake each other. */
 async function steps(sandbox: TestSandbox, page: Page, events: string): Promise<Record<string, string>[]> {
   const logged = await sandbox.logged(page, 'event')
   const own = logged.filter(({ eventName }) => eventName?.startsWith(events))
@@ -65,7 +65,7 @@ test('suggestions follow the last text, and a blank one asks nothing', async ({ 
   await expect.poll(() => page.getByText('暂无相关搜索内容').count()).toBe(0)
 })
 
-test('a remembered landmark keeps its place, and all can be forgotten', async ({ page, sandbox }) => {
+test('a remembered landmark keeps its place in the list, and the list can be cleared', async ({ page, sandbox }) => {
   const kept = [{ value: 5, label: '涠洲岛' }, lake]
   await sandbox.keep(page, { interestFlag: true, [HISTORY]: JSON.stringify(kept) })
   await sandbox.open(page, '/pages/explore/search')
@@ -78,7 +78,7 @@ test('a remembered landmark keeps its place, and all can be forgotten', async ({
   expect(await page.evaluate((key) => localStorage.getItem(key), HISTORY)).toBeNull()
 })
 
-test('destinations: each part of a card leads where it says', async ({ page, sandbox }) => {
+test('each part of a destination’s card leads to the page that it names', async ({ page, sandbox }) => {
   await page.clock.install()
   const chainRef = encodeURIComponent(JSON.stringify({ chainId: 'travel-1', chainKey: 'travel-plan' }))
   await sandbox.open(page, `/pages/explore/filterResults?type=4&KeywordIds=${CRANES}&toponym=鹤&chainRef=${chainRef}`)

@@ -13,7 +13,7 @@ const shareData = {
 const shared = async (sandbox: TestSandbox) => (await bodies(sandbox, '/partners/share/shareToWechat')) as unknown[][]
 const rewards = (sandbox: TestSandbox) => bodies(sandbox, '/tour/user/incomeIntegral')
 
-test('shares a page with a small picture, and rewards who is logged in', async ({ page, sandbox }) => {
+test('a page is shared with a small picture, and a logged-in user earns points', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await show(sandbox, page, 'shareSheet', { shareData: { ...shareData, imageUrl: sandbox.url + shareData.imageUrl } })
   await button(page, '朋友圈').dblclick()
@@ -27,7 +27,7 @@ test('shares a page with a small picture, and rewards who is logged in', async (
     .toEqual([{ category: 'integral', number: 3, title: '转发奖励', type: 'share' }])
 })
 
-test('a picture that cannot be read keeps nobody from sharing', async ({ page, sandbox }) => {
+test('a page can be shared although its picture cannot be read', async ({ page, sandbox }) => {
   const imageUrl = `${sandbox.url}/content/nothing.jpg`
   await show(sandbox, page, 'shareSheet', { shareData: { ...shareData, imageUrl, id: 7, type: 'course' } })
   await button(page, '微信好友').click()
@@ -43,7 +43,7 @@ test('a double tap opens the sheet and does not close it again', async ({ page, 
   await expect.poll(() => shared(sandbox)).toHaveLength(1)
 })
 
-test('copies links', async ({ page, sandbox }) => {
+test('the share sheet copies links', async ({ page, sandbox }) => {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const copied = () => page.evaluate(() => navigator.clipboard.readText())
   await show(sandbox, page, 'shareSheet', { shareData })
@@ -58,7 +58,7 @@ test('copies links', async ({ page, sandbox }) => {
   await expect.poll(() => told(page)).toContain('closeMoreFun [null]')
 })
 
-test('a dislike counts once the backend has taken it', async ({ page, sandbox }) => {
+test('a dislike takes effect once the backend has accepted it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const path = '/tour/api/dislike/add'
   await sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
@@ -71,7 +71,7 @@ test('a dislike counts once the backend has taken it', async ({ page, sandbox })
   expect((await bodies(sandbox, path)).at(-1)).toEqual(dislike)
 })
 
-test('a refused visibility is taken back', async ({ page, sandbox }) => {
+test('a refused change of visibility is undone', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const refusal = { status: 500, msg: '系统繁忙', data: null }
   await sandbox.steer('answers', { path: '/tour/api/community/isPublic', body: refusal })
@@ -87,7 +87,7 @@ test('a refused visibility is taken back', async ({ page, sandbox }) => {
   ])
 })
 
-test('reports a film after its host has heard of it', async ({ page, sandbox }) => {
+test('the button 举报 leads to the report page of the film', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await show(sandbox, page, 'videoMoreBtn', { moreBtnData: { id: 9, owner: { uid: 4 } }, curType: 'trendsVideo' })
   await button(page, '举报').click()

@@ -31,7 +31,7 @@ test('a checklist is narrowed by type, rarity, month and name together', async (
   expect(first).toEqual({ ...all, month: '', rarity: null, speciesNameCnEn: '', type: '' })
 })
 
-test('a species is collected in the grid, on its card and on its page', async ({ page, sandbox }) => {
+test('a species can be collected in the grid, on its card and on its page', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.open(page, list)
   const heart = tile(page, '大天鹅').getByRole('button', { name: '收藏' })
@@ -54,7 +54,7 @@ test('a species is collected in the grid, on its card and on its page', async ({
   await page.getByText('11月到次年3月').waitFor()
 })
 
-test('whoever logs in finds their own heart on the card that is open', async ({ page, sandbox }) => {
+test('after a login the open card shows whether the user has collected the species', async ({ page, sandbox }) => {
   await sandbox.open(page, list)
   await button(page, '大天鹅').click()
   const heart = page.getByRole('dialog', { name: '物种卡片' }).getByRole('button', { name: '收藏' })
@@ -66,7 +66,7 @@ test('whoever logs in finds their own heart on the card that is open', async ({ 
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true')
 })
 
-test('a card stays open under a double tap; each step in a checklist is told', async ({ page, sandbox }) => {
+test('a card stays open under a double tap, and each step in a checklist is logged', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.signIn(page, phone)
   const chainRef = encodeURIComponent(JSON.stringify({ chainId: 'j1' }))
@@ -77,7 +77,7 @@ test('a card stays open under a double tap; each step in a checklist is told', a
   const { x, y } = (await close.boundingBox())!
   await close.click()
   await card.waitFor({ state: 'hidden' })
-  // A click that had to wait may have scrolled; the tile belongs below the place where the card closes.
+  // A click that had to wait may have scrolled. The tile has to lie below the button that closes the card.
   await tile(page, '小天鹅').evaluate((element) => element.scrollIntoView({ block: 'end' }))
   await page.mouse.dblclick(x + 9, y + 9)
   await card.getByRole('button', { name: '查看详情' }).waitFor()

@@ -12,7 +12,7 @@ const DEVICE = '**/_sandbox/device'
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const home = (page: Page) => button(page, '首页')
 
-test('the first start asks for consent, shows what it is about, and asks only once', async ({ page, sandbox }) => {
+test('the first start asks for consent, shows the agreements, and asks only once', async ({ page, sandbox }) => {
   await sandbox.steer('device', { consent: false })
   await sandbox.open(page)
   await page.getByRole('link', { name: '《隐私政策》' }).click()
@@ -24,7 +24,7 @@ test('the first start asks for consent, shows what it is about, and asks only on
   await home(page).waitFor()
 })
 
-test('the first start asks for consent, too, when the code of the question did not come at once', async ({
+test('the first start asks for consent even when the code of the question fails to load at first', async ({
   page,
   sandbox,
 }) => {
@@ -35,7 +35,10 @@ test('the first start asks for consent, too, when the code of the question did n
   await home(page).waitFor()
 })
 
-test('nobody answers about the device: the app starts as on the one of the last start', async ({ page, sandbox }) => {
+test('without an answer about the device the app starts with the device of the last start', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.open(page)
   await home(page).waitFor()
   await page.route(DEVICE, () => {})
@@ -43,7 +46,7 @@ test('nobody answers about the device: the app starts as on the one of the last 
   await home(page).waitFor()
 })
 
-test('a browser that keeps nothing runs the app all the same', async ({ page, sandbox }) => {
+test('the app runs in a browser that stores nothing', async ({ page, sandbox }) => {
   await page.addInitScript(() => {
     const deny = () => {
       throw new DOMException('Access is denied', 'SecurityError')
@@ -96,7 +99,7 @@ async function openExplore(page: Page): Promise<void> {
   await page.locator('[data-route="pages/explore/explore"]:not([inert])').waitFor()
 }
 
-/** The same app, but for its title. */
+/** A copy of the build that differs only in its title. */
 function newerBuild(title: string): string {
   const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
   cpSync(inject('built'), folder, { recursive: true })
@@ -105,7 +108,10 @@ function newerBuild(title: string): string {
   return folder
 }
 
-test('the app starts without a connection, and with one as its newest build', async ({ browser, onTestFinished }) => {
+test('the app starts without a connection, and starts its newest build with one', async ({
+  browser,
+  onTestFinished,
+}) => {
   const first = await startSandbox(0, () => builtApp(inject('built')))
   const phone = await newPhone(browser, new TestSandbox(first.url), { serviceWorkers: 'allow' })
   onTestFinished(() => phone.context().close())
@@ -130,11 +136,11 @@ test('the app starts without a connection, and with one as its newest build', as
   expect(await phone.title()).toBe('Newer')
 })
 
-/** The code of the explore tab, which the home tab does without. */
+/** The code of the explore tab, which the home tab does not need. */
 const exploreCode = () =>
   `/assets/${readdirSync(join(inject('built'), 'assets')).find((name) => /^explore-.*\.js$/.test(name))}`
 
-test('a page that comes in place of a file is not kept, and one that an older build has kept gives way', async ({
+test('a page that a server answers in place of a file is not stored, and a stored one is replaced', async ({
   browser,
   onTestFinished,
 }) => {

@@ -27,7 +27,7 @@ test('a session signs the user in', async ({ page, sandbox }) => {
     .toEqual([expect.objectContaining({ query: { token: `Bearer ${token}` } })])
 })
 
-test('the app has acted on what reaches it when the call answers', async ({ page, sandbox }) => {
+test('the app has acted on an event before the steering call answers', async ({ page, sandbox }) => {
   await sandbox.open(page)
   await page.getByRole('button', home).waitFor()
   await sandbox.steer('app', { state: 'hidden' })
@@ -50,7 +50,7 @@ test('a push becomes a notification; a tap on it opens its page', async ({ page,
   await page.waitForURL('**/#/pages/active/active?id=7')
 })
 
-test('a cut connection stays cut: the browser does not ask again', async ({ page, sandbox }) => {
+test('the browser does not repeat a request whose connection was cut', async ({ page, sandbox }) => {
   await sandbox.open(page)
   const ask = () =>
     page.evaluate(() =>

@@ -31,7 +31,7 @@ test('the storefront of goods leads to a category, whose goods are sorted and se
   })
 })
 
-test('the storefront stands without its specials, and asks for them again', async ({ page, sandbox }) => {
+test('the storefront works without its specials, and loads them when it shows again', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: '/tour/api/activitys', status: 500, times: 1 })
   await sandbox.open(page, '/pages/perimeter/perimeter')
   await button(page, '户外装备').waitFor()
@@ -42,7 +42,7 @@ test('the storefront stands without its specials, and asks for them again', asyn
   await page.getByRole('heading', { name: '专属福利' }).waitFor()
 })
 
-test('a special opens with its own goods; sorted, eight of its category at most', async ({ page, sandbox }) => {
+test('a special opens with its own goods, and sorts at most eight of its category', async ({ page, sandbox }) => {
   await sandbox.signIn(page, '13912345678')
   await sandbox.open(page, '/pages/specialDetail/specialDetail?id=9609&title=楼下的鸟')
   await page.getByText('城市常见鸟一百种卡片').waitFor()

@@ -1,7 +1,7 @@
 import { expect, test } from './support/app'
 import { addProbe } from './support/probe'
 
-test('a small and a large file arrive whole, the large one in slices', async ({ page, sandbox }) => {
+test('a small and a large file arrive complete, the large one in slices', async ({ page, sandbox }) => {
   const size = 11 * 1024 * 1024
   await page.goto(`${sandbox.url}_sandbox/device`)
   await addProbe(page, 'uploadTwoFiles')

@@ -7,7 +7,7 @@ const html = paragraph.repeat(150)
 
 function timed(draw: (place: HTMLElement) => void): number {
   const place = document.body.appendChild(document.createElement('div'))
-  // The font is there already.
+  // This loads the font before the time is taken.
   place.innerHTML = paragraph
   void place.offsetHeight
   const begun = performance.now()
@@ -20,7 +20,7 @@ export const bare = (): number => timed((place) => (place.innerHTML = html))
 
 export async function app(): Promise<number> {
   practise()
-  // The article is on its way.
+  // The app practises while the article is still loading.
   await new Promise((resolve) => setTimeout(resolve, 200))
   return timed((place) => {
     const tree = cleanHtml(html)

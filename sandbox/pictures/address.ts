@@ -47,7 +47,7 @@ export interface SubjectRecipe {
 }
 
 export interface DiscRecipe extends SubjectRecipe {
-  /** With the green ring inside the white one. */
+  /** True for a disc with a green ring inside the white one. */
   chosen?: boolean
 }
 

@@ -9,7 +9,7 @@ export function shuffled<T>(list: readonly T[]): T[] {
   return mixed
 }
 
-/** In a random order in which neighbours differ in light, land and animal, as far as that can be. */
+/** Puts a list into a random order in which neighbours differ in light, land and animal, as far as possible. */
 export function varied<T extends { view: View }>(list: readonly T[]): T[] {
   const rest = shuffled(list)
   const line: T[] = []

@@ -8,8 +8,8 @@ declare global {
 }
 
 /**
- * Meant to be as they are: the tab bar's pale texts beside dark icons, markers as close as their places,
- * and the hints that roll through the search button.
+ * These exceptions are intended: the tab bar has pale texts beside dark icons, markers stand as close as their places,
+ * and hints roll through the search button.
  */
 const exceptions = [
   { id: 'color-contrast', selector: ':not(nav.tabs *)' },
@@ -17,7 +17,7 @@ const exceptions = [
   { id: 'label-content-name-mismatch', selector: ':not(.search)' },
 ]
 
-/** What WCAG 2.2 AA finds wrong on the screen, content outside its landmarks, and fields on which an iPhone zooms in. */
+/** Faults by WCAG 2.2 AA, content outside the page's landmarks, and fields at which an iPhone would zoom in. */
 export async function barriers(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) {
     await page.evaluate(axe.source)

@@ -24,13 +24,13 @@ interface SteeringPosts {
 
 export const HOME = 'pages/newHome/newHome'
 
-/** Without this the first start asks for the user's interests. */
+/** Without this entry the app asks for the user's interests, as at its first start. */
 const usedBefore = { interestFlag: true }
 
-/** As they left each phone: side by side, they may arrive in another order. */
+/** The log requests in the order in which each phone sent them. They may arrive in another order. */
 const logRequests = new WeakMap<Page, Request[]>()
 
-/** The sandbox of one test file, as at the start for each test. */
+/** The sandbox of one test file. It is reset before each test. */
 export class TestSandbox {
   constructor(readonly url: string) {}
 
@@ -40,15 +40,15 @@ export class TestSandbox {
     return answer.json()
   }
 
-  /** What was sent so far to the paths that begin so, oldest first. */
+  /** The requests so far to all paths that begin with `path`, oldest first. */
   async requests(path: string): Promise<RecordedRequest[]> {
     const answer = await fetch(`${this.url}_sandbox/requests?path=${encodeURIComponent(path)}`)
     return answer.json()
   }
 
   /**
-   * All that the page has logged so far, in its order, for `expect.poll`. Records leave the phone up to ten seconds
-   * after they were written: each look winds the page's clock on, which the test has installed.
+   * The records that the page has logged so far, in order, for `expect.poll`. Records leave the phone up to ten seconds
+   * after they were written, so each call winds on the page's clock, which the test has to install.
    */
   async logged(page: Page, store: 'behavior' | 'event'): Promise<Record<string, string>[]> {
     await page.clock.fastForward(10_000)
@@ -61,19 +61,19 @@ export class TestSandbox {
     return ((await answer.json()) as { code: string }).code
   }
 
-  /** What the phone keeps for the app, in place of all that it kept; before the app opens. */
+  /** Replaces all entries that the phone stores for the app. Call this before the app opens. */
   async keep(page: Page, entries: Record<string, unknown>): Promise<void> {
     const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value: JSON.stringify(value) }))
     await page.context().setStorageState({ cookies: [], origins: [{ origin: new URL(this.url).origin, localStorage }] })
   }
 
-  /** Before the app opens. */
+  /** Signs a user in. Call this before the app opens. */
   async signIn(page: Page, phone: string): Promise<void> {
     const entries = await this.steer('session', { phone })
     await this.keep(page, { ...usedBefore, ...(entries as object) })
   }
 
-  /** Another window of the browser signs in; the app follows it. */
+  /** Signs a user in in another window of the browser, which the open app follows. */
   async signInElsewhere(page: Page, phone: string): Promise<void> {
     const entries = (await this.steer('session', { phone })) as object
     const other = await page.context().newPage()
@@ -85,8 +85,8 @@ export class TestSandbox {
   }
 
   /**
-   * Starts the app, at a page of it if one is given ("/pages/…?…"). That comes after the home tab, which must not be
-   * taken for it: both may have a 搜索.
+   * Starts the app, at the page `address` ("/pages/…?…") if that is given. The home tab shows before that page and may
+   * have the same buttons, so this waits until the home tab has gone.
    */
   async open(page: Page, address = ''): Promise<void> {
     await page.goto(this.url + (address && `#${address}`))
@@ -96,7 +96,7 @@ export class TestSandbox {
   }
 }
 
-/** The next request to a path does its work, but nobody hears of it. */
+/** The backend carries out the next request to a path, but its answer gets lost. */
 export const loseAnswer = (page: Page, path: string): Promise<unknown> =>
   page.route(
     `**${path}**`,
@@ -108,8 +108,8 @@ export const loseAnswer = (page: Page, path: string): Promise<unknown> =>
   )
 
 /**
- * Holds back the answers of a path. The test waits for `asked()` before it does what is to happen meanwhile, at any
- * speed of the machine; then `letCome()` ends once the page has acted on the answers.
+ * Holds back the answers of a path. First wait for `asked()`, so that the request is under way on a slow machine too.
+ * Then `letCome()` lets the answers come, and ends once the page has acted on them.
  */
 export async function holdBack(page: Page, path: string) {
   let free = () => {}
@@ -135,13 +135,13 @@ export async function holdBack(page: Page, path: string) {
   }
 }
 
-/** Ends when the page has done all that it could do by itself. */
+/** Waits until the page has nothing left to do by itself. */
 export async function rest(page: Page): Promise<void> {
   const idle = () => new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))
   for (let turn = 0; turn < 2; turn += 1) await page.evaluate(idle)
 }
 
-/** "uncaught" is what nobody catches, "not drawn" what a component throws: its part of the screen is then missing. */
+/** Collects errors: "uncaught" ones, and "not drawn" ones of a component, whose part of the screen is then missing. */
 export function errorsOf(page: Page): string[] {
   const errors: string[] = []
   const note = (kind: string, text = '') => errors.push(`${kind}: ${text.split('\n', 2).join('')}`)
@@ -152,7 +152,7 @@ export function errorsOf(page: Page): string[] {
   return errors
 }
 
-/** What the app keeps of itself for later starts would only take time from tests. */
+/** Service workers are blocked, since storing the app's files for later starts would only slow tests down. */
 const phone = {
   viewport: { width: 390, height: 844 },
   hasTouch: true,
@@ -169,7 +169,7 @@ export async function newPhone(
   const context = await browser.newContext({ ...phone, ...options })
   context.setDefaultTimeout(PATIENCE)
   const page = await context.newPage()
-  // Nothing can be tapped while pages change; Playwright would scroll about meanwhile, also to the next tab.
+  // Nothing can be tapped while pages change. Playwright would scroll meanwhile, even to the next tab.
   await page.addLocatorHandler(page.locator('.stack.changing'), async () => {})
   const requests: Request[] = []
   logRequests.set(page, requests)
@@ -194,7 +194,7 @@ export const test = base
     await sandbox.steer('reset', {})
     return sandbox
   })
-  /** An error that no code expected fails the test. */
+  /** An unexpected error in the page fails the test. */
   .extend('page', async ({ browser, sandbox }, { onCleanup }) => {
     const page = await newPhone(browser, sandbox)
     const errors = errorsOf(page)

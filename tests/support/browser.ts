@@ -1,6 +1,6 @@
 import { execSync } from 'node:child_process'
 
-/** The browser without its own windows opens a page at a third of the cost. */
+/** The headless browser opens a page at a third of the cost. */
 export const executablePath = (): string =>
   process.env.CHROMIUM ||
   execSync('command -v chromium-headless-shell || command -v chromium', { encoding: 'utf8' }).trim()

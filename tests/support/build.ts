@@ -11,14 +11,14 @@ declare module 'vitest' {
   }
 }
 
-/** The code as it is now, in a folder of its own: other commands may build at the same moment. */
+/** Builds the present code into a new folder, since other commands may build at the same moment. */
 export async function buildApp(pages?: string[]): Promise<string> {
   const folder = mkdtempSync(join(tmpdir(), 'morvatell-'))
   await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: false, rolldownOptions: { input: pages } } })
   return folder
 }
 
-/** Every run tests the app built as it ships: the test runner's environment would make it a trial build. */
+/** Builds the app as it ships. With the test runner's own `NODE_ENV` this would be a build for development. */
 export async function setup({ provide }: TestProject): Promise<() => void> {
   const { NODE_ENV } = process.env
   process.env.NODE_ENV = 'production'

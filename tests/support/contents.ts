@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 
-/** What stands in place of the page's contents: another page, an empty or failed place, or a message. */
+/** Reasons why the page shows no contents: another page is open, a part is empty or has failed, or a message shows. */
 export const lacks = (page: Page, path: string): Promise<string[]> =>
   page.evaluate((expected) => {
     const front = document.querySelector<HTMLElement>('[data-route]:not([inert])')

@@ -17,7 +17,7 @@ export const overflows = (page: Page): Promise<string[]> =>
       for (let box: HTMLElement | null = parent; box && box !== front; box = box.parentElement) {
         const { overflowX, textOverflow } = getComputedStyle(box)
         if (overflowX === 'visible') continue
-        // What scrolls sideways or ends in an ellipsis is meant to go on.
+        // A text may go on where its box scrolls sideways or ends in an ellipsis.
         edge =
           textOverflow === 'ellipsis' || /auto|scroll/.test(overflowX) ? Infinity : box.getBoundingClientRect().right
         break

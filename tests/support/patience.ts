@@ -1,2 +1,2 @@
-/** How long a test waits, in ms, for one thing to happen. Only what will never happen takes that long. */
+/** The longest time in ms that a test waits for one thing to happen. Only a failing test waits that long. */
 export const PATIENCE = Number(process.env.PATIENCE) || 60_000

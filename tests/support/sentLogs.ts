@@ -6,7 +6,7 @@ interface LogRequest {
   records: SentRecord[]
 }
 
-/** What reaches the log service from now on; the clock stands until the test winds it on. */
+/** Collects the requests to the log service from now on. The clock stands still until the test winds it on. */
 export function listenToLogs(): LogRequest[] {
   vi.useFakeTimers()
   vi.spyOn(console, 'debug').mockReturnValue()

@@ -3,7 +3,7 @@ import { rest } from './app'
 
 type Place = readonly [x: number, y: number]
 
-/** Ends when the page in front has come in, and is drawn so: a finger finds nothing to move before. */
+/** Waits until the page in front has come in and is drawn, since a finger can't move anything before. */
 async function hasComeIn(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const moves = [...document.querySelectorAll('.window')].flatMap((window) => window.getAnimations())
@@ -12,7 +12,7 @@ async function hasComeIn(page: Page): Promise<void> {
   await rest(page)
 }
 
-/** One finger, from place to place. */
+/** Moves one finger from place to place. */
 export async function swipe(page: Page, [x, y]: Place, to: Place): Promise<void> {
   await hasComeIn(page)
   const session = await page.context().newCDPSession(page)
@@ -20,7 +20,7 @@ export async function swipe(page: Page, [x, y]: Place, to: Place): Promise<void>
     session.send('Input.dispatchTouchEvent', { type, touchPoints })
   const moveTo = (step: number) =>
     touch('touchMove', { x: x + ((to[0] - x) * step) / 8, y: y + ((to[1] - y) * step) / 8 })
-  // On a busy machine a finger that waited for an answer before it moved would press long.
+  // The finger moves at once: on a busy machine, waiting for an answer first would make a long press.
   await Promise.all([touch('touchStart', { x, y }), moveTo(1)])
   for (let step = 2; step <= 8; step += 1) await moveTo(step)
   await touch('touchEnd')

@@ -11,7 +11,7 @@ async function readBack({ src }: UploadResult) {
   return { src, type: content.type, size: bytes.length, whole: bytes.every((byte) => byte === 7) }
 }
 
-/** Runs in a page: what the public finds after a video and its cover went up. */
+/** Runs in a page. Uploads a video and its cover, and reads both back from their public addresses. */
 export async function uploadTwoFiles(videoSize: number) {
   configurePlatform(platformSettings)
   const files = [

@@ -3,10 +3,10 @@ import { buildUrl, type QueryInput } from '../../src/platform/address'
 import { errorsOf, HOME } from './app'
 import { PATIENCE } from './patience'
 
-/** What a page may be waiting for; pictures and films come when they come. */
+/** The kinds of requests that a page waits for. Pictures and films may load later. */
 const AWAITED = ['fetch', 'xhr', 'script', 'stylesheet']
 
-/** Goes from page to page in one running app and tells what a person would complain about. */
+/** Goes from page to page in one running app and collects faults about which a person would complain. */
 export class Visitor {
   private readonly complaints: string[]
   private readonly underWay = new Set<Request>()
@@ -21,7 +21,7 @@ export class Visitor {
     page.on('requestfailed', (request) => this.underWay.delete(request))
   }
 
-  /** `check` looks at the page once it has come to rest and tells what it finds. */
+  /** Opens a page and answers its faults. `check` looks for more of them once the page has come to rest. */
   async visit(
     path: string,
     query: QueryInput,
@@ -41,14 +41,14 @@ export class Visitor {
   }
 
   private async open(path: string, query: QueryInput = {}): Promise<void> {
-    // Looked for before it opens: one page shows for three seconds only.
+    // The search begins before the page opens, since one page shows for three seconds only.
     const shown = this.page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
     const opened = shown.catch(() => this.complaints.push(`${path} did not open`))
     await this.page.goto(`${this.url}#${buildUrl(`/${path}`, query)}`)
     await opened
   }
 
-  /** Waits until nothing is under way, nothing turns, and the page has nothing left to do. */
+  /** Waits until no request is under way, no loading sign shows, and the page has nothing left to do. */
   private async rest(): Promise<void> {
     const end = Date.now() + PATIENCE
     let awaited: string | undefined
@@ -60,7 +60,7 @@ export class Visitor {
   }
 }
 
-/** What still turns when the page has done all that it could do by itself. */
+/** The loading sign that still shows when the page has nothing left to do by itself, '' for none. */
 async function busyMark(): Promise<string> {
   for (let turn = 0; turn < 2; turn += 1) {
     await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))
@@ -72,7 +72,7 @@ async function busyMark(): Promise<string> {
   return mark ? `<${mark.localName} class="${mark.className}">` : ''
 }
 
-/** A button that leads away, or the tab bar, where a finger reaches it. While a map's sheet moves, nothing takes taps. */
+/** True when a finger can reach the tab bar or a button that leads away. A map takes no taps while its sheet moves. */
 async function hasWayOut(): Promise<boolean> {
   while (document.querySelector('.window:not([inert]) .sheet-moving')) await new Promise(requestAnimationFrame)
   const controls = [...document.querySelectorAll<HTMLElement>('button, a, [role=button]')]
