@@ -2,7 +2,6 @@ import { computed } from 'vue'
 import type { Envelope } from '@/api/apiClient'
 import type { MerchantOrder } from '@/api/records/orders'
 import { toast } from '@/platform/feedback'
-import { onPageShow } from '@/platform/lifecycle'
 import { usePage } from './usePage'
 import { useRecord } from './useRecord'
 
@@ -10,9 +9,7 @@ import { useRecord } from './useRecord'
 export function useMerchantOrder(pageName: string, read: (id: string) => Promise<Envelope<MerchantOrder>>) {
   const page = usePage({ pageName })
   const { oid } = page.query
-  // This hook comes before that of the record, which loads by itself after a failure.
-  if (oid) onPageShow(() => void (state.value === 'failed' || load()))
-  const { record: order, state, load } = useRecord(page, () => read(oid!))
+  const { record: order, state, load } = useRecord(page, () => read(oid!), { atEachShow: Boolean(oid) })
   if (!oid) {
     state.value = 'none'
     void toast('订单不存在', { ms: 2000 })

@@ -1,4 +1,5 @@
 import { ref, shallowRef, watch } from 'vue'
+import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
 import { useAutoReload } from './useAutoReload'
@@ -18,6 +19,8 @@ interface Options<T> {
    * need a login are opened anew by the login itself.
    */
   renewsWithLogin?: boolean
+  /** Each show of the page asks for the record, the first one too: it may have changed meanwhile. */
+  atEachShow?: boolean
 }
 
 /** Where there must be a record, an answer without one is a failure. */
@@ -28,13 +31,13 @@ export async function found<T>(answer: Promise<Answer<T | null>>): Promise<Answe
 }
 
 /**
- * The one record that a page is about. The page calls `load` for the first time. An answer that comes after another
- * request, for another user or for a closed page is dropped.
+ * The one record that a page is about. Without `atEachShow` the page calls `load` for the first time. An answer that
+ * comes after another request, for another user or for a closed page is dropped.
  */
 export function useRecord<T>(
   { forView }: Page,
   ask: () => Promise<Answer<T | null>>,
-  { arrived, tell = handleErrorMessage, renewsWithLogin = false }: Options<T> = {},
+  { arrived, tell = handleErrorMessage, renewsWithLogin = false, atEachShow = false }: Options<T> = {},
 ) {
   const store = useAppStore()
   const record = shallowRef<T | null>(null)
@@ -69,6 +72,8 @@ export function useRecord<T>(
   }
 
   if (renewsWithLogin) watch(user, () => turn && load())
+  // After a failure `useAutoReload` asks.
+  if (atEachShow) onPageShow(() => void (state.value === 'failed' || load()))
   useAutoReload(() => state.value === 'failed', load)
   return { record, state, load }
 }

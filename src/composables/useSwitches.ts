@@ -1,7 +1,7 @@
-import { ref, type Ref } from 'vue'
-import { useAutoReload } from './useAutoReload'
+import { computed } from 'vue'
 import { useMark } from './useMark'
 import type { Page } from './usePage'
+import { useRecord } from './useRecord'
 
 interface Switches<K extends string> {
   load: () => Promise<Record<K, boolean>>
@@ -9,24 +9,14 @@ interface Switches<K extends string> {
 }
 
 /** Switches whose state the backend holds. Until it has come they are locked; a refused one goes back. */
-export function useSwitches<K extends string>({ forView }: Page, { load: read, send }: Switches<K>) {
-  const states = ref(null) as Ref<Record<K, boolean> | null>
-  const hasFailed = ref(false)
-
-  async function load(): Promise<void> {
-    hasFailed.value = false
-    try {
-      states.value = await forView(read())
-    } catch {
-      hasFailed.value = true
-    }
-  }
+export function useSwitches<K extends string>(page: Page, { load: read, send }: Switches<K>) {
+  const ask = async () => ({ data: await read() })
+  const { record: states, state, load } = useRecord(page, ask, { tell: () => {} })
   void load()
-  useAutoReload(() => hasFailed.value, load)
 
   const toggle = useMark({
     show: (key, on) => (states.value = { ...states.value!, [key]: on }),
     send: (key, on) => send(key as K, on),
   })
-  return { states, hasFailed, load, toggle }
+  return { states, hasFailed: computed(() => state.value === 'failed'), load, toggle }
 }
