@@ -92,6 +92,26 @@ test('the back key leads back through the pages of the app after a web page was 
   await inFront(page, HOME)
 })
 
+test('the back key leaves no empty window, and still closes what the user opens after that', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto(`${sandbox.url}app.webmanifest`)
+  const opened = page.context().waitForEvent('page')
+  await page.evaluate((url) => void open(url, '', 'noopener'), sandbox.url)
+  const app = await opened
+  const pressBack = () => app.evaluate(() => history.back())
+  await button(app, '探索').click()
+  const landmark = button(app, '青海湖').first()
+  await landmark.waitFor({ state: 'attached' })
+  await pressBack()
+  await app.waitForFunction(() => !(history.state as { depth: number }).depth)
+  await landmark.press('Enter')
+  await app.getByRole('dialog', { name: '青海湖' }).waitFor()
+  await pressBack()
+  await app.getByRole('dialog', { name: '青海湖' }).waitFor({ state: 'detached' })
+})
+
 test('a reload comes back to its page, and the login is still there', async ({ page, sandbox }) => {
   await sandbox.signIn(page, PHONE)
   await sandbox.open(page, `/${AGREEMENT}?type=隐私政策`)

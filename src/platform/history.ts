@@ -106,11 +106,19 @@ export function mirror(pages: number, route: string, query: Query): Promise<void
 
 /**
  * Leaves the app for the page that was open in this window before. Answers false when there was none: then the app
- * stays as it is, and the phone closes the window when the key is pressed once more.
+ * stays as it is, and the phone closes the window when the key is pressed once more. A tap in between calls that off.
  */
 export function leaveApp(route: string, query: Query): boolean {
   const { isFirst } = markNow()
-  if (isFirst) history.replaceState({ depth: 0, isFirst, route, query } satisfies Mark, '', addressOf(route, query))
-  else history.back()
-  return !isFirst
+  if (!isFirst) {
+    history.back()
+    return true
+  }
+  const address = addressOf(route, query)
+  const stay = () => {
+    if (!depth) history.pushState({ depth: ++depth, route, query } satisfies Mark, '', address)
+  }
+  history.replaceState({ depth, isFirst, route, query } satisfies Mark, '', address)
+  addEventListener('click', () => void inLine(stay), { capture: true, once: true })
+  return false
 }
