@@ -13,21 +13,21 @@ import { consent } from './config/consent'
 import { prepareApp } from './services/launch'
 import './styles/base.css'
 
-/** The one component that needs no import. */
+/** `Titles` is registered for the whole app, so components use it without an import. */
 declare module 'vue' {
   interface GlobalComponents {
     Titles: typeof Titles
   }
 }
 
-/** The entry page's code comes with the app; that of others, and the long list of their files, when one is opened. */
+/** The start file holds the entry page's code. The other pages, and the list of their files, load on demand. */
 async function loadPage(path: string): Promise<Component> {
   if (path === pageTable.entry) return EntryPage
   const { loadPageFile } = await import('./pageFiles')
   return loadPageFile(path)
 }
 
-/** No await stands outside of it: files that come later import this one and would wait for it in turn. */
+/** All awaits stand in this function. One at the top level would block later files that import this one. */
 async function start(): Promise<void> {
   await loadDevice()
   listenForBackKey()

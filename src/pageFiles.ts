@@ -2,10 +2,10 @@ import type { Component } from 'vue'
 
 type PageFile = () => Promise<{ default: Component }>
 
-/** Where the code of each page is. Parts of pages have capital letters and are no pages. */
+/** The file of each page. Files with a capital letter are parts of pages and do not count. */
 const files: Record<string, PageFile> = {
   ...import.meta.glob<{ default: Component }>(['./pages/**/[a-z]*.vue', '!./pages/newHome/newHome.vue']),
-  // Single components, where every server is the sandbox
+  // The page for trying out single components exists only where every server is the sandbox.
   ...(!import.meta.env.VITE_API_BASE_URL && { './pages/stage.vue': () => import('./stage/stage.vue') }),
 }
 

@@ -10,7 +10,7 @@ import plan from '@/static/icons/suitcase-rolling.svg?raw'
 import myOn from '@/static/icons/user-circle-fill.svg?raw'
 import my from '@/static/icons/user-circle.svg?raw'
 
-/** Every page by its path, which is also its file below `src/`. `ownBar`: the page draws its own title bar. */
+/** All pages by path; a page's file has the same path below `src/`. A page with `ownBar` draws its own title bar. */
 const pages: Record<string, PageStyle> = {
   ...(!import.meta.env.VITE_API_BASE_URL && { 'pages/stage': { title: '组件' } }),
   'pages/active/active': { ownBar: true, lightStatusText: true },

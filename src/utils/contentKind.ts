@@ -1,7 +1,7 @@
 import type { Id } from '@/api/records/common'
 import { sameId } from './sameId'
 
-/** Each kind counts its ids for itself: there is a course 9 and a moment 9. */
+/** Each kind has ids of its own: a course and a moment may both have the id 9. */
 export type ContentKind = 'course' | 'collection' | 'moment'
 
 interface Listed {
@@ -21,6 +21,6 @@ export const contentKind = ({ t, type = '' }: Omit<Listed, 'id'>): ContentKind =
   return ['VIDEO', 'IMAGE'].includes(type) ? 'moment' : 'course'
 }
 
-/** Whether a change is about the item of a list. Where it names no kind, the collections of a course tell. */
+/** Whether a change concerns an item of a list. A change without a kind is matched by the course's collections. */
 export const isAbout = ({ id, kind, collectIds }: Change, item: Listed): boolean =>
   sameId(id, item.id) && (kind ? kind === contentKind(item) : !collectIds || collectIds === item.collectIds)

@@ -1,12 +1,12 @@
 import type { QueryInput } from '@/platform/address'
 
-/** Where an item leads. */
+/** The page that an item opens. */
 export interface Target {
   path: string
   query: QueryInput
 }
 
-/** The pages of what people read, watch, hear and visit. The table of each list tells which of its items open which. */
+/** The pages for contents and places. Each list has its own table that tells which item opens which page. */
 export const contentPages = {
   article: '/pages/newKnowledge/article/courseArticle',
   articles: '/pages/newKnowledge/article/articleCollect',

@@ -2,7 +2,7 @@ const two = (value: number) => String(value).padStart(2, '0')
 const SECOND = 1000
 const DAY = 86_400
 
-/** mm is the month, MM the minutes. A text that holds no date stays as it is. */
+/** mm is the month and MM the minutes. A text without a date stays as it is. */
 export function formatDateTime(time: Date | number | string, pattern = 'yyyy-mm-dd HH:MM:SS'): string {
   const date = parseDate(time)
   if (Number.isNaN(date.getTime())) return typeof time === 'string' ? time : ''
@@ -19,7 +19,7 @@ export function formatDateTime(time: Date | number | string, pattern = 'yyyy-mm-
   return pattern.replace(/yyyy|YYYY|mm|dd|HH|MM|SS/g, (part) => parts[part] ?? part)
 }
 
-/** "YYYY-MM-DD HH:mm:ss" is local time; engines differ on it, so it is read by hand. */
+/** "YYYY-MM-DD HH:mm:ss" is local time. Browsers read such a text differently, so this function reads it by itself. */
 export function parseDate(time: Date | number | string): Date {
   if (typeof time !== 'string') return new Date(time)
   const parts = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{2})(?::(\d{2}))?)?$/.exec(time.trim())
@@ -32,13 +32,13 @@ export function parseDate(time: Date | number | string): Date {
 
 export const getNowFormatDate = (): string => formatDateTime(new Date(), 'yyyy-mm-dd')
 export const getNowFormatDateTime = (): string => formatDateTime(new Date())
-/** Now, as the backend writes the time of a comment. */
+/** The present time in the format in which the backend writes the time of a comment. */
 export const getDate = getNowFormatDateTime
 
 const inSeconds = (time: Date | number | string) => Math.floor(parseDate(time).getTime() / SECOND)
 export const getDaysDiff = (a: Date | number | string, b: Date | number | string): number =>
   Math.round(Math.abs(inSeconds(a) - inSeconds(b)) / DAY)
 
-/** A time as plain text for the user, and its day alone. */
+/** A time for the user to read: `dataFormat` with the time of day, `dateFormatT` without. */
 export const dataFormat = (time: Date | number | string): string => formatDateTime(time, 'yyyy-mm-dd HH:MM')
 export const dateFormatT = (time: Date | number | string): string => formatDateTime(time, 'yyyy-mm-dd')

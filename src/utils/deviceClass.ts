@@ -2,7 +2,7 @@ import { device, type Device } from '@/platform/device'
 
 export type DeviceClass = '手机' | '平板' | '电脑'
 
-/** Phones log in through their carrier, others with a form; an Android tablet counts as a phone. */
+/** Phones log in through their carrier, other devices with a form. An Android tablet counts as a phone. */
 export function deviceClass(userAgent = device().userAgent): DeviceClass {
   const has = (name: string) => userAgent.includes(name)
   const android = has('Android')

@@ -6,7 +6,7 @@ interface Failure {
   response?: { data?: { msg?: string; message?: string } }
 }
 
-/** The text for the user in whatever a call rejected with. */
+/** The text to show to the user when a call has failed. */
 export function errorText(rejection: unknown, fallback = '请求失败'): string {
   const { msg, response } = (rejection ?? {}) as Failure
   return msg || response?.data?.msg || response?.data?.message || fallback
@@ -15,10 +15,10 @@ export function errorText(rejection: unknown, fallback = '请求失败'): string
 export const handleErrorMessage = (rejection: unknown, fallback?: string): void =>
   void toast(errorText(rejection, fallback), { ms: 2000 })
 
-/** Whether no server has answered, or none in time. */
+/** Whether a call failed because no server answered in time. */
 export const isOffline = (rejection: unknown): boolean => [0, 1].includes((rejection as Failure | null)?.code ?? -1)
 
-/** For pages that show in place of what did not come that there is no network. */
+/** For pages that show a notice of their own when there is no network. */
 export const tellUnlessOffline = (rejection: unknown): void => {
   if (!isOffline(rejection)) handleErrorMessage(rejection)
 }

@@ -15,11 +15,11 @@ test.each([
   [{}, ''],
 ])('price of %j', (facts, text) => expect(priceText(facts)).toBe(text))
 
-test('a trip without nights counts as one without a duration where zero means missing', () => {
+test('where zero means missing, a trip of 3 days and 0 nights has no duration', () => {
   expect(durationText(whatIsSet({ durationDays: 3, durationNights: 0 }))).toBe('')
 })
 
-test('a trip is as long as is known', () => {
+test("a trip's length names the days and the nights that are known", () => {
   expect(
     [{ durationDays: 8, durationNights: 7 }, { durationDays: 1, durationNights: 0 }, { durationNights: 5 }, {}].map(
       tripLength,

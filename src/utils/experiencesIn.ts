@@ -8,7 +8,7 @@ interface Wrapped extends Partial<Experience> {
   name?: string
 }
 
-/** The travel products of an answer: a list, a record that holds one, or a single product. */
+/** The travel products in an answer, which may be a list, an object with a list in it, or a single product. */
 export function experiencesIn(data: unknown): Experience[] {
   if (!data || typeof data !== 'object') return []
   const given = data as Wrapped

@@ -1,6 +1,6 @@
 import { alpha_num, alpha_pws, chs_phone, range, required } from './validationRules'
 
-/** The rules that the account forms share, in the order in which they are tested. */
+/** The rules that the account forms share. They are tested in this order. */
 export const phoneRules = [required(required.message('手机号码')), chs_phone(chs_phone.message())]
 
 export const codeRules = [required(required.message('验证码')), alpha_num(alpha_num.message('验证码'))]
@@ -11,7 +11,7 @@ export const accountRules = [
   alpha_num(alpha_num.message('账号')),
 ]
 
-/** `shortest` only decides which message a short one gets: eight characters are needed anyway. */
+/** `shortest` only changes the message for a short password: eight characters are needed anyway. */
 export const passwordRules = (label = '密码', shortest = 8) => [
   required(required.message(label)),
   range([shortest, 16], range.message(label)),

@@ -1,4 +1,4 @@
-/** A text in pieces, those that were searched for marked. Letter case makes no difference. */
+/** Splits a text into pieces and marks those that match the keyword, in upper or lower case. */
 export function foundParts(text: string, keyword: string): { text: string; isFound: boolean }[] {
   if (!keyword) return [{ text, isFound: false }]
   const literal = keyword.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')

@@ -36,7 +36,7 @@ beforeEach(() => {
   takeGoods(selection, offered(), goods)
 })
 
-test('the first combination is chosen; one that is not offered leaves nothing to buy and the marks in their place', () => {
+test('the first combination is chosen at the start; one that is not offered cannot be bought and is not marked', () => {
   expect(selection).toMatchObject({ attrValue: 'XL,红色', attrTxt: '已选择', cart_num: 1 })
   choose(0, 1)
   expect(selection).toMatchObject({ attrValue: '', attrTxt: '请选择', cart_num: 0 })
@@ -49,7 +49,7 @@ test('the first combination is chosen; one that is not offered leaves nothing to
   expect(selection.attr.productSelect).toMatchObject({ stock: 9, uniqueId: '', cart_num: 1 })
 })
 
-test('the quantity stays between one and the stock, and starts anew with another value', () => {
+test('the quantity stays between one and the stock, and goes back to one with another value', () => {
   for (let tap = 0; tap < 5; tap += 1) ChangeCartNum(selection, true)
   expect([selection.cart_num, selection.attr.productSelect.cart_num]).toEqual([3, 3])
   choose(1, 1)
@@ -60,7 +60,7 @@ test('the quantity stays between one and the stock, and starts anew with another
   expect(selection.cart_num).toBe(1)
 })
 
-test('goods that are asked for again keep the choice, at its new price and stock', () => {
+test('goods that are loaded again keep the choice, with its new price and stock', () => {
   ChangeCartNum(selection, true)
   renewGoods(selection, { ...offered(), productValue: { 'XL,红色': { ...combination('a', 1), price: 70 } } }, goods)
   expect(selection.attr.productSelect).toMatchObject({ price: 70, stock: 1, cart_num: 1 })
@@ -68,11 +68,11 @@ test('goods that are asked for again keep the choice, at its new price and stock
   expect(selection.attrValue).toBe('')
 })
 
-test('the first tap shows the sheet, the second buys; closing it starts over', () => {
+test('the first tap shows the sheet and the second buys; after the sheet was closed, the next tap shows it again', () => {
   const tap = () => [tapBuyButton(selection), selection.attr.cartAttr, selection.isOpen]
   expect(tap()).toEqual(['choose', true, true])
   expect(tap()).toEqual(['buy', false, true])
-  // Refused by the backend: the next tap tries at once.
+  // The backend refused the order, so the next tap tries again at once.
   expect(tap()).toEqual(['buy', false, true])
   selection.isOpen = selection.attr.cartAttr = false
   expect(tap()[0]).toBe('choose')

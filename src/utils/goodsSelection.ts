@@ -1,18 +1,18 @@
 import type { Id } from '@/api/records/common'
 import type { GoodsAttribute, GoodsChoices, GoodsCombination, ListedGoods } from '@/api/records/goods'
 
-/** What is chosen, as it is shown and bought. */
+/** The chosen combination, as the sheet shows it and the cart takes it. */
 interface ProductSelect extends GoodsCombination {
   store_name: string
   cart_num: number
 }
 
-/** What a goods page keeps and its sheet shows. The functions below change the selection that they are given. */
+/** The choice on a goods page, which the page shares with its sheet. The functions below change it in place. */
 export interface GoodsSelection {
-  /** The goods' own. */
+  /** The id of the goods. */
   id: Id
   attr: {
-    /** The sheet is shown. */
+    /** True while the sheet is open. */
     cartAttr: boolean
     productAttr: GoodsAttribute[]
     productSelect: Partial<ProductSelect>
@@ -21,13 +21,13 @@ export interface GoodsSelection {
   /** The key of the chosen combination; '' when there is none. */
   attrValue: string
   attrTxt: '已选择' | '请选择'
-  /** The same as in `productSelect`. */
+  /** The quantity, the same as in `productSelect`. */
   cart_num: number
-  /** The sheet was opened to buy. */
+  /** True when the buy button has opened the sheet, so that the next tap buys. */
   isOpen: boolean
 }
 
-/** The goods themselves, as far as a selection needs them. */
+/** The fields of the goods that a selection needs. */
 export type SelectedGoods = Pick<ListedGoods, 'storeName' | 'image' | 'price' | 'integral'> & {
   stock: number
   uniqueId?: string
@@ -43,10 +43,10 @@ export const newSelection = (id: Id = ''): GoodsSelection => ({
   isOpen: false,
 })
 
-/** The order of the attributes does not count, nor does the phone's language. */
+/** The order of the attributes makes no difference, and neither does the phone's language. */
 const keyOf = (values: (string | undefined)[]): string => [...values].sort().join()
 
-/** The key of what a tap would choose: one value anew, those of the other attributes as they are. */
+/** The key of the combination with one value changed. The other attributes keep theirs. */
 export const keyWith = (attributes: GoodsAttribute[], attribute?: number, value?: number): string =>
   keyOf(attributes.map(({ attrValueArr, index = 0 }, place) => attrValueArr[place === attribute ? value! : index]))
 
@@ -77,7 +77,7 @@ export function DefaultSelect(selection: GoodsSelection, goods: SelectedGoods): 
   else select(selection, goods, '', { ...itself(goods), ...(productAttr.length && { uniqueId: '' }) }, 1)
 }
 
-/** Takes what the goods offer, and chooses the first. */
+/** Takes over the combinations on offer and chooses the first. */
 export function takeGoods(
   selection: GoodsSelection,
   { productAttr, productValue }: GoodsChoices,
@@ -88,7 +88,7 @@ export function takeGoods(
   DefaultSelect(selection, goods)
 }
 
-/** The same goods, asked for again: the choice stays as far as it is still offered, at today's price and stock. */
+/** Takes over goods that were loaded again. The choice stays if it is still offered, with the new price and stock. */
 export function renewGoods(selection: GoodsSelection, offered: GoodsChoices, goods: SelectedGoods): void {
   const { attrValue, cart_num, attr } = selection
   const marks = attr.productAttr.map(({ index }) => index)
@@ -101,18 +101,18 @@ export function renewGoods(selection: GoodsSelection, offered: GoodsChoices, goo
   else selection.cart_num = selection.attr.productSelect.cart_num = Math.min(cart_num, stock)
 }
 
-/** A tapped value: `value` is the key of what it would choose, `indexw` its attribute's place, `indexn` its own. */
+/** A tap on a value: `value` is the new combination's key, `indexw` the attribute's index, `indexn` the value's. */
 export interface AttrChange {
   value: string
   indexw: number
   indexn: number
 }
 
-/** What the sheet asks its page to do. */
+/** A request of the sheet to its page. */
 export type SheetMessage =
   | { action: 'ChangeAttr'; value: AttrChange }
   | { action: 'ChangeCartNum'; value: boolean }
-  /** The user has closed it. */
+  /** The user has closed the sheet. */
   | { action: 'changeattr'; value: false }
 
 export function ChangeAttr(
@@ -127,7 +127,7 @@ export function ChangeAttr(
   select(selection, goods, value, found, 1)
 }
 
-/** One more, or one less: never above the stock, never below 1. */
+/** Changes the quantity by one, between 1 and the stock. */
 export function ChangeCartNum(selection: GoodsSelection, more: boolean): void {
   const { productAttr, productSelect } = selection.attr
   const chosen = selection.productValue[selection.attrValue] ?? (productAttr.length ? undefined : productSelect)
@@ -137,7 +137,7 @@ export function ChangeCartNum(selection: GoodsSelection, more: boolean): void {
   productSelect.cart_num = selection.cart_num
 }
 
-/** What a tap on the buy button does: it shows the sheet, tells that nothing can be bought, or buys. */
+/** Handles a tap on the buy button. Answers whether the sheet opens, the goods cannot be bought, or the user buys. */
 export function tapBuyButton(selection: GoodsSelection): 'choose' | 'refuse' | 'buy' {
   const { attr, attrValue, isOpen, productValue, cart_num } = selection
   if (attrValue) attr.cartAttr = !isOpen

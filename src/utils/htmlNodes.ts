@@ -1,14 +1,14 @@
 import DOMPurify from 'dompurify'
 
-/** A node of an article's body, as the rich-text renderer takes it. */
+/** A node of an article's body, in the form that the rich-text renderer takes. */
 type RichNode = { type: 'text'; text: string } | { name: string; attrs: Record<string, string>; children: RichNode[] }
 
-/** An area of an image map would open its address in place of the app. */
+/** A tap on an area of an image map would open its address in place of the app. */
 const FORBIDDEN = ['style', 'form', 'input', 'button', 'map', 'area']
 /** Nobody could stop a sound that begins by itself in a player out of sight. */
 const FORBIDDEN_ATTRIBUTES = ['usemap', 'autoplay']
 
-/** Outside HTML without what could run, restyle the page or lead away from it. */
+/** Removes from outside HTML everything that could run, restyle the page or lead away from the app. */
 export const cleanHtml = (html: string): DocumentFragment =>
   DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true, FORBID_TAGS: FORBIDDEN, FORBID_ATTR: FORBIDDEN_ATTRIBUTES }) ??
   new DocumentFragment()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { withoutTheme, withTheme } from './levelThemes'
 
-test('themes stand under their levels, which go with their last theme', () => {
+test('themes are grouped by level, and a level goes with its last theme', () => {
   const chosen = withTheme(withTheme(withTheme([], '11', 1), '13', 2), 11, 3)
   expect(chosen).toEqual([
     { id: '11', secondId: [1, 3] },

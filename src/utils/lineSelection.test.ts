@@ -8,7 +8,7 @@ const adult: GoodsCombination = { image: 'owl.jpg', price: 680, integral: 0, sto
 const attrValueArr = ['儿童', '成人']
 const productAttr = [{ attrName: '人群', attrValueArr, attrValue: attrValueArr.map((attr) => ({ attr })) }]
 
-test('the first tap shows the choices, the second books what is offered', () => {
+test('the first tap shows the choices, and the second books if the choice is offered', () => {
   const selection = newSelection()
   takeLine(selection, { productAttr, productValue: { 成人: adult, 满员: { ...adult, stock: 0 } } }, line)
   expect(selection.attr.productSelect).toMatchObject({ price: 680, stock: 0, uniqueId: '', cart_num: 0 })
@@ -26,7 +26,7 @@ test('the first tap shows the choices, the second books what is offered', () => 
   expect(selection.cart_num).toBe(1)
 })
 
-test('a line without choices keeps its sheet until it is booked; after the sheet was closed one tap books', () => {
+test('the sheet of a line without choices stays open until it is booked; after the user has closed it, one tap books', () => {
   const selection = newSelection()
   takeLine(selection, {}, line)
   expect(selection.attr.productSelect).toMatchObject({ stock: 9, uniqueId: 'own', cart_num: 1 })

@@ -2,7 +2,7 @@ import type { GoodsChoices } from '@/api/records/goods'
 import { ChangeAttr, ChangeCartNum, takeGoods, type GoodsSelection, type SelectedGoods } from './goodsSelection'
 import { listOf } from './listOf'
 
-/** A travel line is chosen like goods, but for where it begins and what its button does. */
+/** Travel lines use the selection of goods. Only the first choice and the button work differently. */
 export function takeLine(
   selection: GoodsSelection,
   { productAttr, productValue }: Partial<GoodsChoices>,
@@ -13,13 +13,13 @@ export function takeLine(
   if (attributes.length && !selection.attrValue) ChangeAttr(selection, line, { value: '', indexw: 0, indexn: 0 })
 }
 
-/** One more, as long as places are left, or one less. */
+/** Adds a traveller while places are left, or removes one. */
 export function changeTravellers(selection: GoodsSelection, more: boolean): void {
   const { stock = 0 } = selection.attr.productSelect
   if (!more || selection.cart_num < stock) ChangeCartNum(selection, more)
 }
 
-/** What a tap on 马上报名 does. The first one shows the sheet; whoever has closed that books at once. */
+/** Handles a tap on 马上报名. The first tap shows the sheet. After the user has closed the sheet, a tap books at once. */
 export function tapBookButton(selection: GoodsSelection): 'choose' | 'refuse' | 'book' {
   const { attr, attrValue, isOpen, productValue, cart_num } = selection
   attr.cartAttr = attrValue ? !isOpen : isOpen || !attr.cartAttr

@@ -1,2 +1,2 @@
-/** What ought to be a list; anything else counts as an empty one. */
+/** The value when it is a list, else an empty list. */
 export const listOf = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value : [])

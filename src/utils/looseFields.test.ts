@@ -17,7 +17,7 @@ test.each([
   [7, []],
 ])('list in %j', (field, list) => expect(parseJsonArray(field)).toEqual(list))
 
-test('a record comes as such or as its JSON text, and is shown as people read it', () => {
+test('a record may come as an object or as JSON, and is shown as readable text', () => {
   expect(['{"交通":"大巴"}', { 交通: '大巴' }].map(parseJsonObject)).toEqual([{ 交通: '大巴' }, { 交通: '大巴' }])
   expect(['[1]', '{"a":', '大巴', null, [1]].map(parseJsonObject)).toEqual([{}, {}, {}, {}, {}])
   expect(firstText({ text: '', title: 0, name: '装备' }, 'text', 'title', 'name')).toBe('装备')

@@ -1,6 +1,6 @@
 import { toDisplayString } from 'vue'
 
-/** Merchants' records hold lists and records as such, as JSON text, or as plain words with commas between them. */
+/** Merchants' records hold lists and objects as such, as JSON, or as plain words with commas between them. */
 const NOT_JSON = Symbol('not JSON')
 function parsed(field: unknown): unknown {
   if (typeof field !== 'string') return field
@@ -11,7 +11,7 @@ function parsed(field: unknown): unknown {
   }
 }
 
-/** Records that were cut off are no words. */
+/** The beginning of JSON that was cut off. It must not be split into words. */
 const BROKEN_RECORDS = /^\s*\[?\s*\{/
 
 function wordsIn(text: string): string[] {
@@ -34,10 +34,10 @@ export function parseJsonObject(field: unknown): Record<string, unknown> {
   return isRecord(value) ? value : {}
 }
 
-/** Any value as people read it; nothing is an empty text. */
+/** Any value as readable text. A missing value gives an empty text. */
 export const textOf = (value: unknown): string => toDisplayString(value)
 
-/** The first of a record's fields that holds something. */
+/** The text of the first of the named fields that is not empty. */
 export function firstText(record: unknown, ...names: string[]): string {
   if (!isRecord(record)) return ''
   const name = names.find((one) => record[one])

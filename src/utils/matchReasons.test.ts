@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { matchReasons } from './matchReasons'
 import { needsText } from './tripNeeds'
 
-test('only exact figures are reasons', () => {
+test('month and region count as reasons only at certain figures', () => {
   const reasonsOf = (fields: object) =>
     matchReasons({ id: 1, toponym: '湖', ...fields }, ['month', 'region', 'theme'], '观鸟、植物')
   expect(reasonsOf({ monthMatchPercentage: 90, regionalMatchCount: 60, matchedTheme: '' })).toEqual([

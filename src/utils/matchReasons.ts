@@ -9,6 +9,6 @@ const reasons: Record<Priority, (match: PlannerMatch, themes: string) => string 
   theme: ({ matchedTheme }, themes) => matchedTheme && `${themes}主题契合`,
 }
 
-/** Why a place was chosen: one text for each priority, empty where that says nothing for it. */
+/** The reasons why a place was chosen, one for each priority. A priority that gives no reason has an empty text. */
 export const matchReasons = (match: PlannerMatch, priorities: Priority[], themes: string): string[] =>
   priorities.map((priority) => reasons[priority]?.(match, themes) ?? '')

@@ -6,7 +6,7 @@ const SHIFTS = [
 ]
 const SINES = Array.from({ length: 64 }, (_, step) => Math.floor(Math.abs(Math.sin(step + 1)) * 2 ** 32))
 
-/** Of the text's UTF-8 bytes, as 32 lower-case digits: for names, not for secrets. */
+/** The MD5 of the text's UTF-8 bytes, as 32 lower-case digits. Use it for names, never for secrets. */
 export function md5(text: string): string {
   const bytes = new TextEncoder().encode(text)
   const padded = new DataView(new ArrayBuffer(((bytes.length + 72) >> 6) << 6))

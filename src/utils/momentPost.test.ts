@@ -11,7 +11,7 @@ const TAG =
 const SPACED =
   '<a class="tag-tags" style="color: #516850; text-decoration: none; font-size: 28rpx; margin-right: 8rpx" href="https://app?name=鹅&identification=#鹅#">#鹅 </a>'
 
-test('a description is the text and its links, to the byte', () => {
+test('a description is exactly the written text and its links', () => {
   expect(momentDescription(EMPTY, { topic: '', landmark: null })).toBe('')
   expect(momentDescription(EMPTY, { topic: '观 鸟' })).toBe(TOPIC)
   const names = { topic: '观 鸟', landmark: '湖', tags: ['鹅', '鹅'] }
@@ -20,13 +20,13 @@ test('a description is the text and its links, to the byte', () => {
   expect(inlineTag('鹅')).toBe(TAG.replace('>#鹅<', '>#鹅#<'))
 })
 
-test('a name cannot leave its link', () => {
+test('special characters in a name cannot break its link', () => {
   const [shown] = [momentDescription('', { topic: '"><img src=x>&' })]
   expect(shown).toContain('name=&quot;&gt;&lt;img src=x&gt;&amp;&identification')
   expect(shown).not.toContain('<img')
 })
 
-test('pictures go together with the first as cover, a film with its own', () => {
+test('pictures have the first one as cover, and a film has a cover of its own', () => {
   const draft = { title: '早', description: '', topicId: null, landmarkId: 3, tagIds: [12, 7] }
   const common = { ...draft, tagIds: '12,7', address: null, lat: null, lng: null }
   expect(momentPost('img', { ...draft, addresses: ['a', 'b'] })).toEqual({ ...common, url: 'a,b', coverUrl: 'a' })

@@ -5,7 +5,7 @@ export type MediaKind = 'img' | 'video'
 
 const EMPTY_EDITOR = '<p><br></p>'
 
-/** Readers know the links by class; the styles stand as older moments have them. */
+/** Readers find the links by their class. The styles are the same as in older moments. */
 const links = {
   topic: 'class="topic-tags" style="color: #516850; font-size: 28rpx; text-decoration: none;"',
   landmark: 'class="landmark-tags" style="color: #516850; font-size: 28rpx;text-decoration: none;"',
@@ -21,7 +21,7 @@ function link(kind: keyof typeof links, name: string, after = ''): string {
   return `<a ${links[kind]} href="https://app?name=${shown}&identification=#${shown}#">#${shown}${after}</a>`
 }
 
-/** A tag within the text. */
+/** A link for a tag within the text. */
 export const inlineTag = (name: string): string => link('tag', name, '#')
 
 export interface LinkedNames {
@@ -30,7 +30,7 @@ export interface LinkedNames {
   tags?: string[]
 }
 
-/** What the user wrote, then the links by which others find the moment. */
+/** The user's text, followed by links to the moment's topic, landmark and tags. */
 export function momentDescription(
   body: string,
   { topic, landmark, tags = [] }: LinkedNames,
@@ -48,7 +48,7 @@ export function momentDescription(
 interface PostedDraft {
   title: string
   description: string
-  /** Public addresses: the pictures in order, or the film and its cover. */
+  /** The public addresses of all pictures in their order, or of the film and then its cover. */
   addresses: string[]
   topicId: Id | null
   landmarkId?: Id | null

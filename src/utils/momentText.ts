@@ -2,13 +2,13 @@ const TAG_PAGE = '/pages/newKnowledge/lableResult/index'
 
 const LINK = /https?:\/\/app(?:\?name=([^"]*?)(?=&(?:amp;)?\w+=))?/g
 
-/** Names stand in the links as they are; in an address, these two letters mean something else. */
+/** A link holds the name unencoded, but "%" and "&" have a meaning of their own in an address. */
 const encodedName = (name: string): string =>
   name.replace(/%(?![\da-f]{2})/gi, '%25').replace(/&amp;|&(?!(?:lt|gt|quot);)/g, '%26')
 
 /**
- * What people wrote under a moment, for reading: its tag links lead to the moments of the tag, older links are green
- * too, and empty lines go. `plain` drops the sizes that the text was written in.
+ * Makes the text of a moment ready to show: its tag links lead to the moments of the tag, older links become green too,
+ * and empty lines are removed. `plain` also removes the text sizes that the author chose.
  */
 export function momentText(html: unknown, { plain = false } = {}): string {
   if (typeof html !== 'string') return ''

@@ -26,7 +26,7 @@ test.each([
   expect([orderLabel(placed, now), orderButtons(placed, now)]).toEqual([label, buttons])
 })
 
-test('a time that cannot be read cancels nothing', () => {
+test('an order whose time cannot be read is not shown as cancelled', () => {
   const placed = { _status: { _type: '0', _title: '未支付' }, createTime: 'soon' }
   expect([orderLabel(placed, now), orderButtons(placed, now)]).toEqual(['未支付', none])
 })

@@ -1,4 +1,4 @@
-/** `count` of them in random order; a list that is no longer stays as it is. */
+/** Picks `count` entries in random order. A list that is not longer than that keeps its order. */
 export function pickRandom<T>(list: readonly T[], count: number): T[] {
   if (list.length <= count) return [...list]
   const rest = [...list]

@@ -13,7 +13,7 @@ test.each([
   expect(address).toBe(swan + query)
 })
 
-test('a picture is asked for in the pixels that show it, unless another host has it or its size is told', () => {
+test('a picture is requested in the pixels that show it, unless it is on another host or its address names a size', () => {
   window.devicePixelRatio = 3
   const own = `${contentUrl}/swan.jpg`
   expect(shownPicture(own, 111.5, 100)).toBe(`${own}?imageView2/1/w/335/h/300/format/webp`)

@@ -2,19 +2,19 @@ import { contentUrl } from '@/config/settings'
 import { device } from '@/platform/device'
 
 interface Processing {
-  /** Scaled until it fits into the size, not cut to it. */
+  /** Scales the picture until it fits into the size, instead of cutting it. */
   whole?: boolean
   format?: 'webp' | 'jpg' | 'tpg'
   quality?: number
 }
 
-/** A picture as the content host processes it; the query tells how. */
+/** The address of a picture that the content host processes as the query says. */
 export function processedPicture(address: string | undefined, query: string): string {
   if (!address || typeof address !== 'string') return ''
   return `${address}${address.includes('?') ? '&' : '?'}${query}`
 }
 
-/** Cut to the size; without a height scaled to the width. */
+/** Cuts the picture to the size. Without a height the picture is scaled to the width. */
 export function sizedPicture(
   address: string | undefined,
   width: number,
@@ -26,7 +26,7 @@ export function sizedPicture(
   return processedPicture(address, `imageView2/${whole ? 2 : 1}/${size}/format/${format}${end}`)
 }
 
-/** Cut to the box that shows it, in px, and as sharp as the phone is. Pictures of other hosts stay as they are. */
+/** Cuts the picture to its box (in px), at the phone's sharpness. Pictures of other hosts stay as they are. */
 export function shownPicture(address: string | undefined, width: number, height: number): string {
   if (typeof address !== 'string') return ''
   if (!address.startsWith(contentUrl) || address.includes('?')) return address

@@ -10,7 +10,7 @@ const choice: TripChoice = {
   needs: ['亲子友好'],
 }
 
-test('a choice survives its way through an address', () => {
+test('a choice is the same after it was passed on in an address', () => {
   const context = plannerContext(choice)
   expect(context.filters).toMatchObject({ continentAndCountry: '亚洲 · 中国', months: ['12月', '3月'] })
   expect(context.filters).toMatchObject({ need_family_friendly: true, need_senior_friendly: false })
@@ -21,7 +21,7 @@ test.each([undefined, '', 'null', '{"filters":', '[]', '{"filters":1}'])('no con
   expect(readContext(text)).toBeNull()
 })
 
-test('the search weighs by the order of the priorities', () => {
+test('the weights in the search follow the order of the priorities', () => {
   const context = plannerContext(choice)
   const search = { themes: [1], limit: 10, page: 2, pass: true }
   expect(searchBody(context, { ...search, weights: [0.4, 0.3, 0.3], scoreLevel: 1 })).toEqual({

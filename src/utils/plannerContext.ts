@@ -5,13 +5,13 @@ import { listOf } from './listOf'
 import { recordIn } from './recordIn'
 import { FAMILY, needsOf, SENIOR } from './tripNeeds'
 
-/** What people choose in the planner. */
+/** The user's choices in the planner. */
 export interface TripChoice {
   months: string[]
   continent: NamedTag | null
   country: LandmarkKeyword | null
   themes: NamedTag[]
-  /** Narrow the themes down. */
+  /** Finer themes below the chosen ones. */
   subThemes: NamedTag[]
   needs: string[]
 }
@@ -41,7 +41,7 @@ export function plannerContext(choice: TripChoice): PlannerContext {
   }
 }
 
-/** As a page gets it in its query; null when that holds none. */
+/** Reads the context from a page's query. Answers null when the query holds none. */
 export function readContext(text: string | undefined): PlannerContext | null {
   const { filters, priorities } = recordIn<PlannerContext>(text) ?? {}
   if (!filters || typeof filters !== 'object') return null
@@ -74,7 +74,7 @@ export function choiceIn(context: PlannerContext): TripChoice {
   }
 }
 
-/** Whom the trip has to suit, as the backend numbers it. */
+/** The travellers whom the trip has to suit, as the backend's number. */
 export const friendlyTypeOf = ({ filters }: PlannerContext): number =>
   (filters.need_family_friendly ? 1 : 0) + (filters.need_senior_friendly ? 2 : 0)
 
@@ -82,10 +82,10 @@ interface Search {
   themes: Id[]
   limit: number
   page: number
-  /** Places that fit; false: others that may please. */
+  /** True asks for places that fit, false for other places that the user may like. */
   pass: boolean
   scoreLevel?: number
-  /** Of the first priority, the second, and the rest. */
+  /** The weights of the first priority, the second one and the rest. */
   weights: [number, number, number]
 }
 

@@ -1,4 +1,4 @@
-/** The record that a JSON text holds; null when it holds none. */
+/** The object in a JSON text, or null when the text holds none. */
 export function recordIn<T extends object>(text: unknown): Partial<T> | null {
   if (typeof text !== 'string') return null
   try {

@@ -13,8 +13,8 @@ type LinkKind =
   | 'lineDetail'
 
 /**
- * An item's page on the web. Articles and audio: its id, then its collections; video: its collection, then its id;
- * landmarks: id and name. `detail` is a film of the community, `trendsImg` a picture moment, `trendsActive` a topic.
+ * The web address of an item. Articles and audio: the id, then the collections; video: the collection, then the id;
+ * landmarks: id and name. `detail` is a film among the moments, `trendsImg` one with pictures, `trendsActive` a topic.
  */
 export function shareLink(kind: LinkKind, ...ids: (Id | null | undefined)[]): string {
   const link = [shopWebUrl, kind, ...ids].join('/')

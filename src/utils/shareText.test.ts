@@ -12,6 +12,6 @@ it.each([
   [undefined, ''],
 ])('makes the share text of %j', (summary, text) => expect(shareText(summary)).toBe(text))
 
-it('keeps what the panel of the players sends on', () => {
+it('the text that the players share keeps its `&nbsp;`', () => {
   expect(plainText(`<b>溪</b>&nbsp;流`)).toBe('溪&nbsp;流')
 })

@@ -1,6 +1,6 @@
 import { cutText } from './texts'
 
-/** What is left of an HTML summary when only its words travel. */
+/** The words of an HTML summary, without its tags. */
 export const plainText = (html: string): string =>
   html
     .replace(/<(style|script|iframe)\b[^>]*>[^]*?<\/\1\s*>/gi, '')

@@ -2,7 +2,7 @@ import type { Landmark } from '@/api/records/landmark'
 
 type Facts = Pick<Landmark, 'travelBestSeason' | 'travelSuggestStay' | 'travelKeyObservation'>
 
-/** When to go, how long to stay, what to do: each only if it is known. */
+/** The best season, the length of a stay and the things to do, as far as each is known. */
 export const travelFacts = ({ travelBestSeason, travelSuggestStay, travelKeyObservation }: Facts): string[] =>
   [
     travelBestSeason && `最佳季节：${travelBestSeason}`,
@@ -10,7 +10,7 @@ export const travelFacts = ({ travelBestSeason, travelSuggestStay, travelKeyObse
     travelKeyObservation && `重点活动：${travelKeyObservation}`,
   ].filter((fact): fact is string => Boolean(fact))
 
-/** When to go and how many days to take, for trips of several places. */
+/** The best season and the number of days for a trip to several places. */
 export const tripFacts = (trip: { travelBestSeason?: string; suggestedDuration?: string }): string[] =>
   [
     trip.travelBestSeason && `最佳季节：${trip.travelBestSeason}`,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { tapTraveller, tickTravellers } from './travellerChoice'
 
-test('there are never more travellers than tickets: the first one chosen makes room', () => {
+test('there are never more travellers than tickets: one more replaces the first one chosen', () => {
   expect(tapTraveller([1, 2], 3, 2)).toEqual([2, 3])
   expect(tapTraveller([1, 2], 1, 2)).toEqual([2])
   expect(tapTraveller([2], 1, 2)).toEqual([2, 1])

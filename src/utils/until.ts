@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 
-/** Resolves as soon as the condition holds, which has to read reactive state. */
+/** Resolves as soon as `holds` answers true. `holds` must read reactive state, since only that is watched. */
 export function until(holds: () => boolean): Promise<void> {
   if (holds()) return Promise.resolve()
   return new Promise((resolve) => {

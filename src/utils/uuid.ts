@@ -1,4 +1,4 @@
-/** A random version-4 UUID; `crypto.randomUUID` is withheld from pages opened over the local network. */
+/** A random version-4 UUID. `crypto.randomUUID` is missing on pages that were opened over the local network. */
 export function randomUuid(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16))
   bytes[6] = (bytes[6]! & 0x0f) | 0x40

@@ -27,7 +27,7 @@ test.each<[Name, unknown[], unknown[]]>([
     await expect(form.validate({ field }), String(field)).rejects.toMatchObject({ errors: [{ message: 'wrong' }] })
 })
 
-test('the first broken rule tells its text, with the label and the bounds', async () => {
+test('the message comes from the first broken rule and names the label and the bounds', async () => {
   const { required, range, alpha_num, chs_phone, pattern } = rules
   const form = $validator({
     phone: [required(required.message('手机号码')), chs_phone(chs_phone.message('手机号码'))],

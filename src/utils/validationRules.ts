@@ -1,8 +1,8 @@
 import type { RuleItem } from 'async-validator'
 
 /**
- * Makes a rule for `$validator` from the text that the user reads when it is broken. `message` gives the rule's own text
- * with the field's label in it: `alpha_num(alpha_num.message('账号'))`.
+ * Makes a rule for `$validator` from the text that the user reads when the rule is broken. `message` gives the rule's
+ * usual text with the field's label in it: `alpha_num(alpha_num.message('账号'))`.
  */
 export interface FieldRule {
   (message: string): RuleItem
@@ -13,7 +13,7 @@ const ownText = (text: string) => ({ message: (label = '') => text.replace('%s',
 const rule = (test: RuleItem, text: string): FieldRule =>
   Object.assign((message: string) => ({ ...test, message }), ownText(text))
 
-/** An empty value is tested as well, where the library would let it pass. */
+/** Tests an empty value as well. The library would let it pass. */
 const tested = (passes: (value: string) => boolean): RuleItem => ({
   validator: (_, value: unknown) => passes(String(value ?? '')),
 })
@@ -21,7 +21,7 @@ const expression = (whole: RegExp) => tested((value) => whole.test(value))
 
 export const pattern = (whole: RegExp, message: string): RuleItem => ({ ...expression(whole), message })
 
-/** The length, both bounds included. */
+/** The length has to be within the bounds, which are allowed themselves. */
 export const range = Object.assign(
   ([min, max]: [number, number], message: string): RuleItem => ({
     ...tested(({ length }) => length >= min && length <= max),

@@ -1,5 +1,5 @@
 import type { ListedGoods } from '@/api/records/goods'
 
-/** Only then is there a former price to strike out. */
+/** Whether there is a higher former price to show struck out. */
 export const wasDearer = ({ price, otPrice }: Pick<ListedGoods, 'price' | 'otPrice'>): boolean =>
   Number(otPrice) > Number(price)

@@ -1,6 +1,6 @@
 /**
- * A newer record as it should show. What the user has changed since it was last read stays: a like, a follow, the
- * number of comments.
+ * A record that was loaded again, with the user's changes since the last loading kept: a like, a follow, the number of
+ * comments.
  */
 export function withChanges<T extends object>(newest: T, lastRead: T | null, shown: T): T {
   const changes = Object.entries(shown).filter(([field, value]) => value !== lastRead?.[field as keyof T])
