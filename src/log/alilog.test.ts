@@ -21,7 +21,7 @@ beforeEach(() => {
   resetBehaviorLog()
 })
 
-test('a record goes out whole, in order and as texts', () => {
+test('a record is sent with all fields, in order and as texts', () => {
   vi.setSystemTime(1_700_000_000_000)
   for (const [key, value] of Object.entries({ session_Id: 's1', source: 'desk', deviceUniqueId: 42, longitude: 116.4 }))
     storage.set(key, value)
@@ -42,7 +42,7 @@ test('a record goes out whole, in order and as texts', () => {
   })
 })
 
-test('ten records go together, fewer ten seconds after the first', () => {
+test('ten records are sent together, and fewer than ten after ten seconds', () => {
   const requests = listenToLogs()
   const write = (count: number) => Array.from({ length: count }, () => writeMainLog('click', initData()))
   write(11)
@@ -54,7 +54,7 @@ test('ten records go together, fewer ten seconds after the first', () => {
   expect(requests[0]!.url).toMatch(/\/logstores\/behavior\/track\?APIVersion=0\.6\.0$/)
 })
 
-test('the shared record keeps what nobody renews', () => {
+test('the shared record keeps the fields that a call does not fill', () => {
   const [like, task] = recordsOf(() => {
     beHaviorLog.page_code = 'pages/a'
     beHaviorLog.bhv_value = { type: 'Login' }
@@ -67,7 +67,7 @@ test('the shared record keeps what nobody renews', () => {
   expect(task).toMatchObject({ ...item, bhv_type: 'task' })
 })
 
-test('button clicks take over the shared record but not its id', () => {
+test('a button click fills the shared record, but keeps its log id', () => {
   const [first, second, pushed] = recordsOf(() => {
     btnClickLog('collect', '收藏', 'pages/a', '地标', 7, { id: 5, type: 'landmark' })
     switchTabLog('guide', '攻略', 'pages/a', '地标')
@@ -79,7 +79,7 @@ test('button clicks take over the shared record but not its id', () => {
   expect(pushed).toMatchObject({ module_code: 'guide', page_code: '' })
 })
 
-test('a stay keeps its length; cleared fields are made whole', () => {
+test('a stay keeps its length, and cleared fields are filled in again', () => {
   const [stay, cleared] = recordsOf(() => {
     pageNewStayLog(2500, 'pages/a', '首页')
     Object.assign(beHaviorLog, { args: '', bhv_value: null })

@@ -7,7 +7,7 @@ import { createLogQueue } from './logClient'
 
 type Absent = null | undefined
 
-/** The item that a record is about. Names are spelled as the log's readers know them; unset differs from null. */
+/** The item that a record is about. The log expects these spellings, and it tells a missing field from null. */
 export interface BehaviorArgs {
   id?: Id | Absent
   index?: number | string | Absent
@@ -62,7 +62,7 @@ const types =
   unsubscribe page_next pv play login exitLogin taskLoginAuth edit register taskBind push`.split(/\s+/)
 export const bhvTypeEnum: Readonly<Record<string, string>> = Object.fromEntries(types.map((type) => [type, type]))
 
-/** Shared by all pages, as other parts of the log read it. */
+/** All pages share this record, since other parts of the log read it. */
 export const appData = {
   pageIds: new Set<number>(),
   userPageTrail: [] as unknown[],
@@ -88,7 +88,7 @@ const emptyValue = () => ({ stay_time: null, type: '' })
 
 const newLogId = () => `${Date.now()}${Math.floor(Math.random() * 1000)}`
 
-/** What is read anew for every record. */
+/** These fields are read again for each record. */
 function surroundings() {
   const { isLogin, userInfo } = useAppStore()
   const { platform, appVersion, model } = device()
@@ -109,7 +109,7 @@ function surroundings() {
   }
 }
 
-/** A fresh record. The order of the fields is the one that goes out. */
+/** Makes a new record. The fields are sent in this order. */
 export function initData(): BehaviorRecord {
   const empty: BehaviorRecord = {
     session_Id: '',
@@ -158,7 +158,7 @@ export const resetBehaviorLog = (): BehaviorRecord => Object.assign(beHaviorLog,
 const upload = createLogQueue('behavior')
 const isStay = (type: string) => type === 'stay' || type === 'newStay'
 
-/** Sends a completed copy of the record, which itself stays as it is. */
+/** Sends a copy of the record with all missing fields filled in. The record itself does not change. */
 function send(record: Partial<BehaviorRecord>, type?: string): BehaviorRecord {
   const args = { ...emptyArgs(), ...(record.args || {}) }
   const sent: BehaviorRecord = {
@@ -185,7 +185,7 @@ export function setItem(item: BehaviorArgs): BehaviorArgs {
   return beHaviorLog.args
 }
 
-/** The user of a record on the pages that write "false" while nobody is signed in. */
+/** The user's id for the records of pages that write "false" while nobody is logged in. */
 export const userOrFalse = (): Id => useAppStore().userInfo.uid || 'false'
 
 export function writeMainLog(type: string, record: Partial<BehaviorRecord>): BehaviorRecord {
@@ -194,7 +194,7 @@ export function writeMainLog(type: string, record: Partial<BehaviorRecord>): Beh
   return sent
 }
 
-/** Writes the shared record; its item stays for the next write. */
+/** Sends the shared record. The next call uses the same item unless another is set. */
 export function writeLog(itemId: Id | null, type: string): BehaviorRecord {
   const record = Object.assign(beHaviorLog, surroundings())
   const args = record.args || {}
@@ -255,7 +255,7 @@ export function pageStayLog(shownAt: Date, pageCode: string, pageTitle: string, 
 export const pageNewStayLog = (stay: number, pageCode: string, pageTitle: string): BehaviorRecord =>
   send(stayRecord(stay, pageCode, pageTitle), 'stay')
 
-/** As it is, without the fields of a behaviour record. */
+/** Sends the record as it is, without adding the fields of a behaviour record. */
 export function tabbarSendTracker<T extends object>(record: T): T {
   upload(record)
   return record
@@ -263,12 +263,12 @@ export function tabbarSendTracker<T extends object>(record: T): T {
 
 export const getCurPageRount = (): string => pageStack().at(-1)?.route ?? ''
 
-/** In milliseconds, whatever its name says. */
+/** Despite its name, the difference is in ms. */
 export const dateDiffInDays = (from: Date, to: Date): number => Math.abs(to.getTime() - from.getTime())
 
-// The app itself calls none of the following; they belong to the interface of this module.
+// The app itself calls none of the following functions. They belong to the interface of this module.
 
-/** `setItem` with its values by position. */
+/** Does the same as `setItem`, with the values by position. */
 export function setArgs(
   id?: BehaviorArgs['id'],
   collcet_id?: BehaviorArgs['collcet_id'],

@@ -29,7 +29,7 @@ test('a journey goes on over two pages', () => {
   expect(chains.get('home')?.steps).toHaveLength(2)
 })
 
-test('an end removes the chain unless it is kept; without a chain nothing is written', () => {
+test('the end of a journey removes its chain unless it is kept, and without a chain nothing is written', () => {
   chains.start({ autoEnter: false })
   expect(chains.end({ keepAlive: true, extra: { exitType: 'hide' } })).toMatchObject({
     ...{ step: 'exit', hasAction: '0', exitType: 'hide' },
@@ -38,7 +38,7 @@ test('an end removes the chain unless it is kept; without a chain nothing is wri
   expect([chains.get(), chains.push('click'), chains.end(), chains.createRef()]).toEqual([null, null, null, null])
 })
 
-test('what the step says about its fields and its count wins', () => {
+test('the fields and the count that a step names replace those of the chain', () => {
   chains.start({ meta: { title: 'meta', type: 'meta' }, autoEnter: false })
   expect(chains.push('view', { countAsAction: true, extra: { type: 'extra' } })).toMatchObject({
     ...{ title: 'meta', type: 'extra', actionCount: 1 },
@@ -46,7 +46,7 @@ test('what the step says about its fields and its count wins', () => {
   expect(chains.push('submit', { countAsAction: false })).toMatchObject({ actionCount: 1 })
 })
 
-test('a reference from outside never breaks the page', () => {
+test("a broken reference in a page's address does no harm", () => {
   for (const text of [undefined, '', '{"chainId', 'null', '5']) expect(parseChainRef(text)).toBeNull()
   const odd = parseChainRef('{"chainId":"x","steps":5,"source":null,"meta":null}')
   expect(chains.restore(odd).steps.map(({ stepName }) => stepName)).toEqual(['enter'])

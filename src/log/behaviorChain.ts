@@ -12,7 +12,7 @@ export interface ContentNode {
   contentType: string
 }
 
-/** A node as callers describe it. */
+/** The fields of a node as callers may name them. */
 export interface NodeInput extends Partial<Omit<ContentNode, 'contentId'>> {
   url?: string
   contentId?: Id
@@ -46,7 +46,7 @@ export interface BehaviorChain extends ChainFields {
   entry: ContentNode
 }
 
-/** What one page hands to the next, as the query parameter `chainRef`. */
+/** A journey as one page hands it to the next, in the query parameter `chainRef`. */
 export type ChainRef = BehaviorChain
 
 export interface BehaviorChainOptions extends Partial<ChainFields> {
@@ -95,7 +95,7 @@ function nodeOf(given: NodeInput | undefined, page: PageInfo): ContentNode {
   }
 }
 
-/** `sourcePageName`, `entryPageName` and so on. */
+/** Names the fields `sourcePageName`, `entryPageName` and so on. */
 const prefixed = (prefix: string, node: ContentNode) =>
   Object.fromEntries(
     Object.entries(node).map(([field, value]) => [`${prefix}${field.charAt(0).toUpperCase()}${field.slice(1)}`, value]),
@@ -124,8 +124,8 @@ function build(options: BehaviorChainOptions, page: PageInfo): BehaviorChain {
 }
 
 /**
- * The chains of one page or component; `ownPage` tells where it is.
- * A chain follows one user journey over several pages and logs each of its steps.
+ * Keeps the chains of one page or component. A chain follows one journey of the user over several pages and logs its
+ * steps. `ownPage` gives the page that the steps happen on.
  */
 export function createBehaviorChains(ownPage?: () => PageInfo) {
   const chains = new Map<string, BehaviorChain>()
@@ -239,7 +239,7 @@ export function createBehaviorChains(ownPage?: () => PageInfo) {
       }
     },
 
-    /** Goes on with the chain of the page before: its id, its start and its counts stay. */
+    /** Continues the chain of the page before, with the same id, start time and counts. */
     restore(ref: ChainRef | null | undefined, options: BehaviorChainOptions = {}): BehaviorChain {
       if (!ref?.chainId) return open(options)
       const continued: BehaviorChainOptions = {
@@ -257,7 +257,7 @@ export function createBehaviorChains(ownPage?: () => PageInfo) {
   }
 }
 
-/** A query value, or nothing when it is no reference. */
+/** Reads a reference from a query value. Answers null when the value holds none. */
 export function parseChainRef(value: string | object | undefined): ChainRef | null {
   if (!value) return null
   try {
@@ -280,5 +280,5 @@ export interface ModuleTap {
   extra?: Record<string, unknown>
 }
 
-/** Pages hand it to their components: it logs the tap and answers the reference for the next page. */
+/** A page hands this function to its components. It logs the tap and answers the reference for the next page. */
 export type CreateChain = (tap: ModuleTap) => ChainRef | null

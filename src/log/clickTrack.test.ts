@@ -4,7 +4,7 @@ import { listenToLogs, recordsOf } from '../../tests/support/sentLogs'
 import { initData } from './alilog'
 import { createPageClickTracker } from './clickTrack'
 
-test('one call writes the record of a tap, and its event when it has a name, in the name of the given page', () => {
+test('one call writes the record of a tap for the given page, and an event record when the tap names an event', () => {
   listenToLogs()
   const store = useAppStore()
   const track = createPageClickTracker({ pageCode: 'pages/a', pageTitle: '地标' })

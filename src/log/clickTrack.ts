@@ -2,15 +2,15 @@ import { useAppStore } from '@/store'
 import { initData, setItem, writeMainLog, type BehaviorArgs, type BehaviorRecord } from './alilog'
 import { trackEvent, writeEventLog, type PageInfo } from './eventTracker'
 
-/** One tap as pages describe it. */
+/** The fields of a tap, as pages name them. */
 export interface Tap {
   bhvType?: string
   moduleCode?: string
   moduleTitle?: string
-  /** When given, an event record is written too. */
+  /** With a name, the tap also writes an event record. */
   eventName?: string
   eventData?: object
-  /** Where the event calls the module something else. */
+  /** The module's title in the event record, if it differs there. */
   eventTitle?: string
   /** The item that was tapped. */
   args?: BehaviorArgs
@@ -28,14 +28,14 @@ export function writeTap(tap: Tap, place: PageInfo, record: Partial<BehaviorReco
 }
 
 interface TrackedTap extends Tap {
-  /** The record to start from in place of the page's fresh one. */
+  /** The record to start with, instead of a new one for the page. */
   customLog?: () => BehaviorRecord
 }
 
 /**
- * Logs the taps on a component that counts to one page wherever it stands. All other taps go through `logTap` of
- * `usePage`. Empty fields of the item go out as null; without a `useid` the item is the signed-in user's, with null it
- * is nobody's.
+ * Logs taps on a component that always counts as part of one page, even when it stands on another. All other taps go
+ * through `logTap` of `usePage`. Empty fields of the item are sent as null. An item without `useid` gets the id of the
+ * logged-in user, and an item with null gets none.
  */
 export function createPageClickTracker({ pageCode = '', pageTitle = '' } = {}) {
   return ({ args: item = {}, itemType = '', customLog, ...tap }: TrackedTap): BehaviorRecord => {
@@ -66,6 +66,6 @@ export function createPageClickTracker({ pageCode = '', pageTitle = '' } = {}) {
   }
 }
 
-/** What belongs to the home tab writes in its name wherever it stands. */
+/** Components of the home tab log their taps under the home tab, even when they stand on another page. */
 export const homeTab = { pageCode: 'pages/newHome/newHome', pageTitle: '首页' }
 export const trackHomeTap = createPageClickTracker(homeTab)

@@ -12,15 +12,15 @@ beforeAll(() => startNavigation(pageTable, async () => ({ render: () => null }))
 test.each([
   ['events on one page add up', [HOME, HOME], [1, 2]],
   ['a tab after another page starts a new path', [HOME, 'a', HOME], [1, 2, 1]],
-  ['so does another tab', ['a', 'b', MAP, 'c'], [1, 2, 1, 2]],
-  ['and a return to where the path began', ['a', 'b', 'a', 'b'], [1, 2, 1, 2]],
-  ['an event without a page hides the one before it from the tab', [HOME, '', HOME], [1, 2, 3]],
+  ['another tab starts a new path', ['a', 'b', MAP, 'c'], [1, 2, 1, 2]],
+  ['a return to the first page starts a new path', ['a', 'b', 'a', 'b'], [1, 2, 1, 2]],
+  ['a tab after an event without a page continues the path', [HOME, '', HOME], [1, 2, 3]],
 ])('%s', (_, urls, counts) => {
   const tracker = new EventTracker()
   expect(urls.map((url) => tracker.track({}, { url }).eventIds.length)).toEqual(counts)
 })
 
-test('a record tells its way and wins over the content', () => {
+test('an event record holds the path of events, which replaces fields of the same name in the content', () => {
   const tracker = new EventTracker()
   tracker.track(noItem, { url: 'pages/naturalCalendar/list', componentName: 'calendar-item' })
   const event = tracker.track({ id: 5, browsePath: 'x' }, { url: 'a', componentName: '' })
@@ -30,7 +30,7 @@ test('a record tells its way and wins over the content', () => {
   expect(event.eventIds[0]).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/)
 })
 
-test('each event goes out alone, ten seconds after it was written', () => {
+test('each event is sent separately, ten seconds after it was written', () => {
   const requests = listenToLogs()
   switchTabEventLog('首页', HOME, 'tab', 'tabs', '标签')
   vi.advanceTimersByTime(500)

@@ -6,7 +6,7 @@ import { randomUuid } from '@/utils/uuid'
 import { beHaviorLog } from './alilog'
 import { createLogQueue } from './logClient'
 
-/** Where an event happened. Callers may add fields; they travel with it. */
+/** The place of an event. Callers may add fields, which are sent too. */
 export interface PageInfo {
   pageName?: string
   url?: string
@@ -26,7 +26,7 @@ export interface TrackedEvent {
   [field: string]: unknown
 }
 
-/** The path of events since the page where the current chain began. */
+/** Keeps the path of events since the page where the present chain began. */
 export class EventTracker {
   private eventIds: string[] = []
   private accessChain: TrackedEvent['accessChain'] = []
@@ -71,11 +71,11 @@ export class EventTracker {
 
 const tracker = new EventTracker()
 
-/** Adds an event to the path; its name is not part of the record. */
+/** Adds an event to the path. The event's name does not go into the record. */
 export const trackEvent = (_eventName: string, content: object, pageInfo: PageInfo): TrackedEvent =>
   tracker.track(content, pageInfo)
 
-/** Each record goes out alone, ten seconds after it was written. */
+/** Sends each record separately, ten seconds after it was written. */
 export function writeEventLog(record: TrackedEvent): void {
   record.user_id = useAppStore().userInfo.uid || ''
   record.imei = storage.get('deviceUniqueId')
@@ -94,7 +94,7 @@ export function switchTabEventLog(
   writeEventLog(trackEvent(eventName, noItem, { pageName, url, componentName, componentTitle }))
 }
 
-/** Logs a tap that has an event record only. The shared record names its component from now on. */
+/** Logs a tap that has only an event record. The shared record takes over the component's name. */
 export function writeComponentEvent(pageInfo: PageInfo, eventName: string, item: object): void {
   beHaviorLog.module_code = pageInfo.componentName ?? ''
   writeEventLog(trackEvent(eventName, item, pageInfo))

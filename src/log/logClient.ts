@@ -7,7 +7,7 @@ const WAIT = 10_000
 
 const hostOf = (host: string) => (/^https?:\/\//.test(host) ? host : `https://${PROJECT}.${host}`)
 
-/** Objects, lists and null go as JSON, all else in its text form. */
+/** Turns objects, lists and null into JSON, and all other values into plain text. */
 const asTexts = (record: object): Record<string, string> =>
   Object.fromEntries(
     Object.entries(record).map(([field, value]) => [
@@ -16,7 +16,7 @@ const asTexts = (record: object): Record<string, string> =>
     ]),
   )
 
-/** Sends records in batches: ten together, or what there is ten seconds after the first. Failures are dropped. */
+/** Sends records in batches: ten together, or fewer ten seconds after the first. Failed batches are dropped. */
 export function createLogQueue(logstore: 'behavior' | 'event'): (record: object) => void {
   let queue: Record<string, string>[] = []
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await relaunch(HOME)
 })
 
-test('each stay on a listed page is one record', async () => {
+test('each stay on a listed page writes one record', async () => {
   const requests = listenToLogs()
   const stays = () => {
     vi.advanceTimersByTime(10_000)
@@ -48,7 +48,7 @@ test('each stay on a listed page is one record', async () => {
   expect(stays()).toEqual([[ARTICLE, '专题-图文', 300]])
 })
 
-test('a change of tab is recorded, also across two runs', async () => {
+test('a change of tab is recorded, even if the app was restarted in between', async () => {
   const enter = () => trackTabbarEnter({ pageInfo: {}, chainId: 'c1' }, { scene: 'tabbar_page_show' })
   expect(enter()).toBeUndefined()
   expect(storage.get('APP_LAST_TABBAR_INFO')).toEqual({ pagePath: `/${HOME}`, tabName: 'home', tabTitle: '首页' })

@@ -3,7 +3,7 @@ import type { OpenPage } from '@/platform/navigation'
 import { pageNewStayLog } from './alilog'
 import { pageList } from './pageTitles'
 
-/** One "stay" record each time a listed page is left, timed apart for each page instance. */
+/** Writes a "stay" record each time the user leaves a listed page. Each open page has its own time. */
 export function registerPageStayTracker(): void {
   const shownAt = new Map<number, number>()
   const left = ({ id, route }: OpenPage) => {

@@ -39,7 +39,7 @@ interface CallingPage {
   chainId?: string
 }
 
-/** Records a change of tab, also one across two runs of the app. */
+/** Records a change of tab, even if the app was restarted in between. */
 export function trackTabbarEnter({ pageInfo, chainId }: CallingPage, extra: object = {}): object | undefined {
   const to = getCurrentTabInfo()
   if (!to.tabName) return undefined
