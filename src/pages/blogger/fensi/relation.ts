@@ -1,10 +1,10 @@
 import type { ListedUser } from '@/api/records/people'
 
-/** Whose list it is decides what its entries tell, and in which words. */
+/** The text of an entry's button depends on whose list it is and whether it holds fans. */
 export interface List {
-  /** 0: whom somebody follows; 1: who follows them. */
+  /** 0 for the people whom the user follows, 1 for the user's fans. */
   tabIndex: number
-  /** The user's own. */
+  /** Whether the list is the one of the logged-in user. */
   isOwn: boolean
 }
 interface Relation {
@@ -13,7 +13,7 @@ interface Relation {
   isHighlighted?: boolean
 }
 
-/** By `followState`. */
+/** The index is `followState`. */
 const toUser: Relation[] = [
   { text: '关注', isFollowed: false },
   { text: '已关注', isFollowed: true, isHighlighted: true },

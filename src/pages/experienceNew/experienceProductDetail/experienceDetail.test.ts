@@ -14,7 +14,7 @@ test.each([
   [{}, '待询价'],
 ])('price of %j', (record, text) => expect(Object.values(read('price', record)).join('')).toBe(text))
 
-test('the days come in order, the one without a number first', () => {
+test('the days are in order, and a day without a number comes first', () => {
   const itineraryVos = [{ dayNo: 3 }, { dayNo: 1, natureFocus: '鸟' }, { title: '行前' }, { dayNo: 2, images: 'a，b' }]
   expect(read('route', { itineraryVos })).toEqual([
     { day: '', title: '行前', desc: '', images: [] },
@@ -38,7 +38,7 @@ test.each([
   ['hasServiceContent', {}, false],
 ] as const)('%s of %j', (field, record, value) => expect(read(field, record)).toEqual(value))
 
-test('fees: the known ones first, without the empty ones', () => {
+test('fees that the app knows come first, and empty ones are left out', () => {
   const inclusions = { 保险: '含', 交通: '大巴', 导游小费: 0, 餐食: ' ', '签证/签注': { 费用: 1 } }
   expect(read('costItems', { inclusions }).map(({ title, content }) => `${title} ${content}`)).toEqual([
     '交通 大巴',

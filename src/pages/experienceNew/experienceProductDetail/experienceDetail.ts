@@ -5,7 +5,7 @@ import { firstText, parseJsonArray, textOf } from '@/utils/looseFields'
 import { feesIn } from './feesIn'
 import { noticesOf } from './noticesOf'
 
-/** An operator's record as its page shows it, each field read from wherever merchants put it. */
+/** Makes the fields of the page from a merchant's record. Merchants put the same fact into different fields. */
 export function detailOf(record: WholeExperience) {
   const { displayImage = '', operator } = record
   const gallery = galleryOf(record)
@@ -25,7 +25,7 @@ export function detailOf(record: WholeExperience) {
     seasonDesc: textOf(record.seasonSummary),
     gallery,
     route: routeOf(record),
-    /** Icons and texts of what is included: nothing draws them, their pictures come along with the others. */
+    /** The page doesn't draw these icons and texts. Only their pictures are loaded with the others. */
     includes,
     hasServiceContent: [costItems, excludedFees, travelNotices, includes].some((list) => list.length),
     costItems,
@@ -50,7 +50,7 @@ function priceOf({ referencePrice, currency }: WholeExperience) {
   return figure ? { sign: currency === 'USD' ? '$' : '¥', figure } : { sign: '', figure: '待询价' }
 }
 
-/** The cover is one of them. */
+/** The gallery contains the cover. */
 function galleryOf({ mediaOverview, displayImage }: WholeExperience): string[] {
   const pictures = listOf(mediaOverview).map((item) => firstText(item, 'sourceUrl'))
   return [

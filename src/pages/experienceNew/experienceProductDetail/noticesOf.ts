@@ -7,7 +7,7 @@ function lineOf(item: unknown): string {
   return texts.filter(Boolean).join('：')
 }
 
-/** A list, its JSON text, or words with commas: a line each. */
+/** Makes one line of each entry. The notice may be a list, its JSON, or words with commas. */
 function formatNoticeContent(notice: unknown): string {
   const lines = parseJsonArray(notice).map(lineOf).filter(Boolean)
   return lines.join('\n') || (Array.isArray(notice) ? '' : textOf(notice))

@@ -3,7 +3,7 @@ import type { Page } from '@/composables/usePage'
 import { processedPicture } from '@/utils/pictureAddress'
 
 interface Retries {
-  /** Where the picture is to be had now. */
+  /** The address to load the picture from at the moment. */
   addressOf(src: string): string
   failed(src: string): void
 }
@@ -11,7 +11,7 @@ const key: InjectionKey<Retries> = Symbol('picture retries')
 const PAUSE = 1200
 const MOST = 2
 
-/** A picture that failed is asked for again, once for all places of the page that show it. */
+/** Loads a picture again that has failed, once for all places on the page that show it. */
 export function providePictureRetries({ later }: Page): void {
   const made = reactive(new Map<string, number>())
   const waiting = new Set<string>()

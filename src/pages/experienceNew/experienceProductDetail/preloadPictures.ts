@@ -1,9 +1,9 @@
 import { isWebAddress } from '@/services/openAddress'
 
-/** Asked for since the app started, unless they failed. */
+/** The addresses that were requested since the app started, without those that failed. */
 const asked = new Set<string>()
 
-/** Brings pictures to the phone before they come in sight; those that are in sight go first. */
+/** Loads pictures before they come into sight. The visible ones go first. */
 export function preloadPictures(addresses: string[]): void {
   const missing = new Set(addresses.filter((address) => isWebAddress(address) && !asked.has(address)))
   for (const address of missing) {

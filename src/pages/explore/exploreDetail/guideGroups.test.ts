@@ -11,12 +11,12 @@ const pages = [
   [group(2, '植物 图鉴', [3, 'c′'], [4, 'd']), group(3, '地质', [5, 'e'])],
 ]
 
-it('joins a group over the page border, the later copy in the earlier place', () => {
+it('joins a group that goes on over two pages, and keeps the later copy of an item in the earlier place', () => {
   const joined = joinedGroups(pages.flat())
   expect(joined.map((one) => itemsOf(one).map(({ name }) => name))).toEqual([['a', 'b'], ['c′', 'd'], ['e']])
 })
 
-it('keeps headings apart that have no id', () => {
+it('does not join headings without an id', () => {
   const bare = [{ label: '观鸟' }, { label: '地质', labelId: null }, { label: '地质' }]
   expect(joinedGroups(bare).map(({ label }) => label)).toEqual(['观鸟', '地质'])
 })

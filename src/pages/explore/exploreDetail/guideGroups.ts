@@ -9,7 +9,7 @@ export const itemsOf = ({ landmarkContentRelationVos }: GuideGroup): GuideItem[]
 
 const groupOf = ({ labelId, label }: GuideGroup) => labelId ?? label
 
-/** A group that goes on over a page border is one again. An item that comes again takes its earlier place. */
+/** Joins the parts of a group that goes on over two pages. A repeated item keeps its earlier place. */
 export function joinedGroups(groups: GuideGroup[]): GuideGroup[] {
   const joined: GuideGroup[] = []
   for (const group of groups) {
@@ -24,7 +24,7 @@ export function joinedGroups(groups: GuideGroup[]): GuideGroup[] {
   return joined
 }
 
-/** By the number of pages if it is told, else by that of all items, else by a short page. */
+/** Decides by the number of pages if the answer has it, else by the number of all items, else by a short page. */
 export function isLastGuidePage(answer: GuidePage | null, shown: GuideGroup[], asked: number): boolean {
   const { records, current, pages, total } = answer ?? {}
   if (!records?.length) return true
@@ -35,7 +35,7 @@ export function isLastGuidePage(answer: GuidePage | null, shown: GuideGroup[], a
 
 const bare = (text?: string | null) => String(text ?? '').replace(/\s/g, '')
 
-/** The group that a link means: by its name, else by its id; -1 while none is there. */
+/** Finds the group of a link by its name, else by its id. Answers -1 when it is not there. */
 export function findGroup(groups: GuideGroup[], name: string, id: string): number {
   const named = name ? groups.findIndex(({ label }) => bare(label) === bare(name)) : -1
   if (named >= 0 || !id) return named

@@ -13,7 +13,7 @@ type Step =
   | 'section_menu_tab_click'
   | 'section_panel_click'
 
-/** How the page tells what people do on it. Only a journey that came from another page goes on here. */
+/** The steps of this page for the log. The page continues a journey from another page but begins none of its own. */
 export const landmarkChain = (landmark: () => Landmark | null): ContentChain<Step> => ({
   pageName: '地标详情页',
   chainKey: 'sort-detail-landmark',
@@ -59,7 +59,7 @@ export const landmarkChain = (landmark: () => Landmark | null): ContentChain<Ste
 
 export type TextTab = 'trip' | 'travel'
 
-/** Both text tabs log alike, each under its own names. */
+/** Both text tabs log the same steps under names of their own. */
 export const sectionNames = (tab: TextTab, part: 'menu-tab' | 'panel') => {
   const isMenu = part === 'menu-tab'
   const event = `landmark${tab === 'trip' ? 'Trip' : 'Travel'}${isMenu ? 'MenuTab' : 'Panel'}Click`

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { cleanHtml } from '@/utils/htmlNodes'
 import { restyle, topicsOf, tripField } from './topics'
 
-it('takes the topics that it knows, in the answer’s order', () => {
+it('takes the topics that it knows, in the order of the answer', () => {
   const texts = {
     seasonInfo: '<p>夏</p>',
     budgetInfo: '<p>省</p>',
@@ -15,7 +15,7 @@ it('takes the topics that it knows, in the answer’s order', () => {
   expect(topicsOf(null, tripField)).toEqual([])
 })
 
-it('sets a text for the phone', () => {
+it("gives a text the app's own style", () => {
   const tree = cleanHtml(
     '<h2>月历</h2><h3>湖</h3><p style="text-align : justify; color: red">风</p><img src="a" style="width: 9px"><table><tr><td>1</td></tr></table>',
   )

@@ -1,7 +1,7 @@
 import type { TopicTexts } from '@/api/records/landmark'
 import { cleanHtml } from '@/utils/htmlNodes'
 
-/** The topics of a tab by the backend's keys, spelled as there: title and icon. */
+/** The topics of a tab by the backend's keys, spelled as there, each with its title and icon. */
 export type Topics = Record<string, [title: string, icon: string]>
 
 export const tripField: Topics = {
@@ -31,13 +31,13 @@ export const travelField: Topics = {
 
 export interface Topic {
   id: string
-  /** In HTML. */
+  /** The topic's text in HTML. */
   name: string
   menu: string
   icon: string
 }
 
-/** In the order of the answer. */
+/** The known topics, in the order of the answer. */
 export const topicsOf = (texts: TopicTexts | null, field: Topics): Topic[] =>
   Object.entries(texts ?? {}).flatMap(([id, name]) => {
     const [menu, icon] = Object.hasOwn(field, id) ? field[id]! : []
@@ -54,7 +54,7 @@ interface TextStyle {
   isLarge: boolean
 }
 
-/** The log tells of a topic as the user sees it. */
+/** The topic with the app's style in its text. The log gets the text in this form too. */
 export function restyled(topic: Topic, style: TextStyle): Topic {
   const tree = cleanHtml(topic.name)
   restyle(tree, style)
@@ -63,7 +63,7 @@ export function restyled(topic: Topic, style: TextStyle): Topic {
   return { ...topic, name: box.innerHTML }
 }
 
-/** How a topic's text stands on the phone, whatever the text says of itself. */
+/** Gives a topic's text the app's own style, whatever styles the text brings along. */
 export function restyle(tree: DocumentFragment, { isTravel, isLarge }: TextStyle): void {
   const every = (names: string, style: Style) => {
     for (const element of tree.querySelectorAll<HTMLElement>(names)) set(element, style)

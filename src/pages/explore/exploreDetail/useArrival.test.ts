@@ -10,7 +10,7 @@ const later = (ms: number, run: () => void) => {
 }
 const never = new Promise(() => {})
 
-test('the tabs wait for what comes in above them, but not for long, and not below a cover', async () => {
+test('the tabs wait for the contents above them, but not for long, and not below a cover', async () => {
   const [open, late, covered] = [false, false, true].map((isForTab) => useArrival({ later }, isForTab))
   open!.arrive(Promise.resolve())
   late!.arrive(never)
@@ -21,7 +21,7 @@ test('the tabs wait for what comes in above them, but not for long, and not belo
   expect(late!.hasTabs.value).toBe(true)
 })
 
-test('the cover goes, whether the tab for which the page was opened stands or never comes', async () => {
+test('the cover goes when the wanted tab is in its place, and also when that never happens', async () => {
   const [lost, found] = [useArrival({ later }, true), useArrival({ later }, true)]
   found.uncoverSoon()
   await vi.advanceTimersByTimeAsync(500)

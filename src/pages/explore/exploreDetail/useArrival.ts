@@ -10,8 +10,8 @@ const PANELS_WAIT = 600
 const AFTER_TAP = 300
 
 /**
- * What of a landmark's page shows when. A page that was opened for one of its tabs is covered until that tab stands, so
- * that the user doesn't see the way there.
+ * Decides when the parts of a landmark's page show. A page that was opened for one of its tabs is covered until the tab
+ * is in its place, so that the user doesn't see the page scroll there.
  */
 export function useArrival({ later }: Pick<Page, 'later'>, isForTab: boolean) {
   const isCovered = ref(isForTab)
@@ -30,18 +30,18 @@ export function useArrival({ later }: Pick<Page, 'later'>, isForTab: boolean) {
     hasAllPanels,
     hasMoments,
 
-    /** The landmark is there. The tabs wait for what comes in above them, which would move them under the finger. */
+    /** Call it once the landmark is there. The tabs wait for the contents above, which would still move them. */
     arrive(above: Promise<unknown>): void {
       if (isCovered.value) showTabs()
       void above.then(showTabs)
       later(TABS_WAIT, showTabs)
-      // A tap shows a panel at once when it has been laid out before.
+      // All panels are laid out in advance, so that a tap on a tab shows its panel at once.
       later(PANELS_WAIT, () => void quietMoment().then(() => (hasAllPanels.value = true)))
     },
 
     uncoverSoon: () => void later(LAST_MOVES, uncover),
 
-    /** The first tap on any tab brings the moments. Where another tab shows, they leave the tap its time. */
+    /** The first tap on any tab loads the moments. After a tap on another tab they wait until that panel shows. */
     bringMoments(isTheirTab: boolean): void {
       if (isTheirTab) showMoments()
       else later(AFTER_TAP, showMoments)

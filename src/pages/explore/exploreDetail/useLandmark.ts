@@ -8,7 +8,7 @@ import { toast } from '@/platform/feedback'
 import { switchTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 
-/** The landmark that the page's query names. Its name and picture stand after the first answer, all else after the second. */
+/** The landmark of the page's query. The first answer brings its name and picture, the second one everything else. */
 export function useLandmark({ query, forView, later, isInFront, close }: Page) {
   const store = useAppStore()
   const header = shallowRef<Landmark | null>(null)
@@ -43,7 +43,7 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
     isOutdated = !record
     if (record) landmark.value = record
   }
-  /** Nobody's heart is shown to somebody else. */
+  /** The heart belongs to the user, so another login must not see the heart of the last one. */
   watch(user, () => {
     if (!landmark.value) return
     landmark.value = { ...landmark.value, isCollect: false }

@@ -6,7 +6,7 @@ import { useRecord } from '@/composables/useRecord'
 import { sameId } from '@/utils/sameId'
 import { topicsOf, type Topics } from './topics'
 
-/** The texts of one tab; null while they are on their way. */
+/** The texts of one tab. They are null until they have loaded. */
 export function useTopics(page: Page, ask: typeof getTripInfo, field: Topics) {
   let landmarkId: Id = ''
   const askForTopics = async () => ({ data: topicsOf((await ask({ landmarkId })).data, field) })
@@ -15,7 +15,7 @@ export function useTopics(page: Page, ask: typeof getTripInfo, field: Topics) {
   return {
     topics,
     hasFailed,
-    /** Asks once for each landmark, and again after a failure. */
+    /** Loads the texts once for each landmark, and again after a failure. */
     load(id: Id): void {
       if (sameId(id, landmarkId) && !hasFailed.value) return
       landmarkId = id

@@ -25,7 +25,7 @@ const badges = new Map([
   [4, { text: '城市文化旅行', icon: buildings }],
 ])
 
-/** A landmark in one picture. */
+/** Draws the poster of a landmark. */
 export async function drawPoster(
   context: CanvasRenderingContext2D,
   size: PosterSize,
@@ -55,7 +55,7 @@ export async function drawPoster(
     lines.forEach((line, row) => write(line, left, y + row * style.text.step))
 
   context.textBaseline = 'middle'
-  // Alone, the travel facts are as large as the name.
+  // Without a description above them, the travel facts are written as large as the name.
   setFont(landmark.oneSentenceDesc ? style.text.size : style.plate.perCharacter)
   const description = wrap(landmark.oneSentenceDesc ?? '')
   const facts = landmark.travelBestSeason ? travelFacts(landmark).flatMap(wrap) : []
@@ -76,7 +76,7 @@ export async function drawPoster(
   function drawBadge(text: string, icon: HTMLImageElement): void {
     const { top, height: high, textLeft } = style.badge
     const middle = top + high / 2
-    // In wide windows they would leave the plate.
+    // In wide windows a larger icon would leave the plate.
     const side = Math.min(0.08 * width, high)
     drawPlate(context, { box: [0.64 * width, top, 0.75 * width, high], radius: 20, color: PLATE }, () =>
       context.drawImage(icon, 0.64 * width + 5, middle - side / 2, side, side),
@@ -85,7 +85,7 @@ export async function drawPoster(
     write(text, 0.68 * width + textLeft, middle)
   }
 
-  /** Long names are written smaller, so that they end on the poster. */
+  /** Writes long names in smaller letters, so that they end on the poster. */
   function drawName(name: string): void {
     const { above, height: high, perCharacter, around, nameLeft } = style.plate
     const top = places.cover - above * width
@@ -105,7 +105,7 @@ export async function drawPoster(
     context.fillRect(left, bar, room, high)
     setFont(textSize)
     context.fillStyle = '#fff'
-    // Narrower letters where there is too little room.
+    // The last argument makes the letters narrower when there is too little room.
     context.fillText('自然指南、影像动态、旅行准备、行程规划', left + 10, bar + high / 2, room - 20)
   }
 

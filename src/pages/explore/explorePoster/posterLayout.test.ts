@@ -3,7 +3,7 @@ import { pad, phone, placeParts, type PosterStyle } from './posterLayout'
 
 const usual = { width: 390, height: 800 }
 
-test('with room enough the texts stand loosely below the whole cover', () => {
+test('with enough room the texts have their usual distances below the whole cover', () => {
   const { cover, text, facts, closing } = placeParts(phone, usual, 1, 3)
   expect([cover, text, facts, closing?.slogan, closing?.bar].map((place) => place?.toFixed(1))).toEqual([
     '390.0',
@@ -36,7 +36,7 @@ test.for([
       }
 })
 
-/** From the badge down to the poster's end. */
+/** The edges of all parts, from the badge down to the poster's end. */
 function edgesOf(style: PosterStyle, size: { width: number; height: number }, wanted: number, facts: number): number[] {
   const { badge, plate, bar } = style
   const { size: letters, step } = style.text

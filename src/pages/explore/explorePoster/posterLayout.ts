@@ -1,6 +1,6 @@
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
 
-/** Above and below the texts, and below the code. */
+/** In px: the least gap above and below the texts, and below the code. */
 const GAP = 8
 
 interface Foot {
@@ -9,27 +9,27 @@ interface Foot {
   code: number
 }
 
-/** How a landmark's poster looks on one kind of device, in px. Texts are placed by their middle. */
+/** The design of a landmark's poster on one kind of device, in px. Texts are placed by their middle. */
 export interface PosterStyle {
   badge: { top: number; height: number; textLeft: number }
-  /** It begins `above` widths of the poster above the cover's end. Each character of the name makes it wider. */
+  /** The plate begins `above` times the poster's width above the cover's end. Each character of the name widens it. */
   plate: { above: number; height: number; perCharacter: number; around: number; nameLeft: number }
   pin: { top: number; size: number }
   text: { size: number; step: number }
   bar: { height: number; textSize: number }
   foot(size: PosterSize): Foot
-  /** Where the rest stands when there is room for it. */
+  /** The places of the other parts when there is enough room. */
   usual(size: PosterSize, lines: number): { cover: number; text: number; facts: number; slogan: number; bar: number }
 }
 
 export interface PosterPlaces extends Foot {
-  /** Where the cover ends: it gives way to the texts. */
+  /** The lower end of the cover. The cover shrinks when the texts need its room. */
   cover: number
   text: number
-  /** So many lines of the description have room. */
+  /** The number of lines of the description that fit. */
   lines: number
   facts: number
-  /** Null where the poster is too full for them. */
+  /** Null when the poster has no room for them. */
   closing: { slogan: number; bar: number } | null
 }
 
@@ -40,7 +40,7 @@ export const phone: PosterStyle = {
   text: { size: 15, step: 24 },
   bar: { height: 35, textSize: 14 },
   foot({ width, height }) {
-    // In wide windows the code would end below the poster.
+    // In wide windows a larger code would end below the poster.
     const code = Math.min(0.9 * height, height - 0.15 * width - GAP)
     const separator = Math.min((height < 630 ? 0.89 : 0.85) * height, code - GAP)
     return { separator, logo: code + 0.025 * width, code }
@@ -70,12 +70,12 @@ export const pad: PosterStyle = {
 }
 
 interface Block {
-  /** Its upper edge where there is room enough. */
+  /** The upper edge of the block when there is enough room. */
   top: number
   height: number
 }
 
-/** The upper edges of blocks that follow each other down: none reaches into the next one, nor the last below `bottom`. */
+/** Stacks blocks without overlaps and answers their upper edges. The last block ends above `bottom`. */
 function stack<Name extends string>(blocks: Record<Name, Block>, bottom: number): Record<Name, number> {
   const names = Object.keys(blocks) as Name[]
   const tops = {} as Record<Name, number>
@@ -89,7 +89,7 @@ function stack<Name extends string>(blocks: Record<Name, Block>, bottom: number)
   return tops
 }
 
-/** For so many lines of the description and of the travel facts. Nothing lies over anything else. */
+/** Places all parts without overlaps. `wanted` and `facts` are the lines of the description and of the travel facts. */
 export function placeParts(style: PosterStyle, size: PosterSize, wanted: number, facts: number): PosterPlaces {
   const { badge, plate, bar } = style
   const { step } = style.text

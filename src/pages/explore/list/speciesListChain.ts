@@ -10,7 +10,7 @@ type Step =
   | 'search_submit'
   | 'back_click'
 
-/** How the page tells what people do on it; `choices` are the filters as they stand. */
+/** The steps of the species list for the log. `choices` gives the present filters. */
 export function speciesListChain(
   checklist: () => { id: string; name: string },
   choices: () => Record<string, string>,

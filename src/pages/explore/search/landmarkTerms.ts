@@ -9,7 +9,7 @@ function read(text: string): Suggestion[] {
   }
 }
 
-/** How the phone keeps the landmarks that were searched for. */
+/** How the phone stores the landmarks that the user has searched for. */
 export const landmarkTerms = {
   key: 'mapHistorySearchTerms' as const,
   read,

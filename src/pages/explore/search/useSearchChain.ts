@@ -5,7 +5,7 @@ import type { Page } from '@/composables/usePage'
 const TITLE = '搜索目的地'
 const record = { type: 'explore_search' }
 
-/** The journey through a search; `searched` is the text that was searched for last, or else typed. */
+/** The journey through a search for the log. `searched` gives the last searched text, or else the typed one. */
 export function useSearchChain(page: Page, searched: () => string) {
   const contentOf = (contentTitle: string, contentId: Suggestion['value'] = '') => ({
     contentId,
@@ -44,7 +44,7 @@ export function useSearchChain(page: Page, searched: () => string) {
   return {
     enter: chain.enter,
     end: chain.end,
-    /** The first text of the visit. */
+    /** Logs only the first text of a visit. */
     input(text: string): void {
       if (hasBegun) return
       hasBegun = true

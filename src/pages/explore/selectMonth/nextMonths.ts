@@ -4,7 +4,7 @@ export interface TravelMonth {
   year: number
 }
 
-/** This month and the eleven after it. */
+/** This month and the eleven months after it. */
 export const nextMonths = (today = new Date()): TravelMonth[] =>
   Array.from({ length: 12 }, (_, later) => {
     const first = new Date(today.getFullYear(), today.getMonth() + later)

@@ -1,7 +1,7 @@
 import type { Activity } from '@/api/records/activities'
 import type { ContentChain } from '@/composables/useContentChain'
 
-/** How the page tells that somebody came; the cards tell the rest. */
+/** The page logs only that the user entered it. The cards log the rest. */
 export function activityChain(activity: () => Activity | null, typeArr: string[]): ContentChain<never> {
   const extra = () => ({
     activityId: String(activity()?.id ?? ''),

@@ -7,7 +7,7 @@ const group = (activityLabelId: number, activityLabel: string, ...ids: number[])
   activityRelationVos: ids.map((id) => ({ id, targetId: id, name: `${id}` })),
 })
 
-test('a group goes on over a page border; one without items is left out', () => {
+test('a group may go on over two pages, and an item without contents is left out', () => {
   const first = entriesOf([group(1, 'A', 1, 2, 3), group(4, 'none'), group(2, 'B', 4, 5)])
   const second = entriesOf([group(2, 'B', 6), group(3, 'C', 1)])
   const groups = groupsOf([...first, ...second])

@@ -2,9 +2,9 @@ import type { ActivityGroup, ActivityItem } from '@/api/records/activities'
 import type { Id } from '@/api/records/common'
 import { listOf } from '@/utils/listOf'
 
-/** An item with its heading. Pages are counted by items, and may end within a group. */
+/** An item with its heading. Pages are counted in items, so a page may end within a group. */
 export interface Entry {
-  /** None for an item without one; the same item may stand under two headings. */
+  /** Contains the heading, since an item may stand under two. Empty when the item has no id. */
   id: string
   labelId: Id
   label: string
@@ -27,7 +27,7 @@ export interface Shown {
   items: ActivityItem[]
 }
 
-/** Neighbours of one heading, whichever pages brought them. */
+/** Groups neighbouring items with the same heading, whichever pages they came with. */
 export function groupsOf(entries: Entry[]): Shown[] {
   const groups: Shown[] = []
   entries.forEach(({ labelId, label, item }, place) => {

@@ -1,6 +1,6 @@
 const MOST = { latitude: 85, longitude: 180 }
 
-/** The point that a query tells in decimal degrees; null when there is none on the map. */
+/** Reads a point in decimal degrees from a query. Answers null when the query holds no point on the map. */
 export function placeIn(query: Record<string, string | undefined>): { latitude: number; longitude: number } | null {
   const read = (name: keyof typeof MOST) => {
     const text = query[name]?.trim()

@@ -7,9 +7,9 @@ import { sizedPicture } from '@/utils/pictureAddress'
 
 interface PosterText {
   size: number
-  /** Its first baseline, as a share of the height. */
+  /** The first baseline, as a share of the poster's height. */
   at: number
-  /** From line to line. */
+  /** The distance between two lines. */
   step: number
 }
 interface PosterLayout {
@@ -35,7 +35,7 @@ const pad: PosterLayout = {
   code: 80,
 }
 const SHADE_TOP = 0.4
-/** Above and below the code. */
+/** The least gap above and below the code. */
 const GAP = 8
 
 export interface DayTexts {
@@ -43,7 +43,7 @@ export interface DayTexts {
   month: string
 }
 
-/** A day of the calendar in one picture, in px of the window. */
+/** Draws the poster of one day. All sizes are in px of the window. */
 export async function drawDay(
   context: CanvasRenderingContext2D,
   window: { width: number; height: number },
@@ -69,7 +69,7 @@ export async function drawDay(
   const title = wrap(article.title ?? '', layout.title)
   const story = wrap(article.description ?? '', layout.story)
 
-  // Long texts end above the code: all of them rise, and the shade with them.
+  // A long text must end above the code, so all texts move up, and the shade with them.
   const codeTop = Math.min(0.91 * height, height - layout.code - GAP)
   const { size, step, at } = layout.story
   const belowTitle = layout.title.at * height + GAP
@@ -98,7 +98,7 @@ export async function drawDay(
   drawCode(context, code, 0.83 * width, codeTop, layout.code)
 }
 
-/** Scanners need some white around it. */
+/** The code stands on white with a margin, since scanners need it. */
 function drawCode(context: CanvasRenderingContext2D, code: HTMLImageElement, x: number, y: number, side: number): void {
   const margin = 0.06 * side
   context.fillRect(x, y, side, side)

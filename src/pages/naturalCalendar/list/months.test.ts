@@ -14,13 +14,13 @@ function open(today: Date) {
   return { slots, come }
 }
 
-test('the calendar has a slot for each day since it began, over summer time and leap years', () => {
+test('the calendar has a slot for each day since its first one, also with summer time and leap years', () => {
   expect(countSlots(new Date(2023, 5, 1, 23))).toBe(1)
   expect(countSlots(new Date(2024, 2, 1, 0, 30))).toBe(275)
   expect(monthBefore(monthOf(new Date(2024, 0, 31)))).toEqual({ year: 2023, month: 12 })
 })
 
-test('opened on the 3rd: this month and the last one show, the one before is held back', () => {
+test('opened on the 3rd, it shows this month and the last one, and holds back the one before', () => {
   const { slots, come } = open(new Date(2025, 8, 3))
   const first = come(noMonths(), 9, daysOf(9, 30))
   expect([seen(first.months), first.next]).toEqual(['901-903', month(8)])
@@ -35,14 +35,14 @@ test('opened on the 3rd: this month and the last one show, the one before is hel
   expect([seen(turned.months), turned.next, turned.months.held]).toEqual(['701-903', undefined, []])
 })
 
-test('opened on the 20th: the month before is asked for at the first swipe', () => {
+test('opened on the 20th, it loads the month before at the first swipe', () => {
   const { slots, come } = open(new Date(2025, 8, 20))
   const { months, next } = come(noMonths(), 9, daysOf(9, 30))
   expect(next).toBeUndefined()
   expect(turnTo(months, slots, slots - 2).next).toEqual(month(8))
 })
 
-test('who is ahead of the loaded days gets a month as soon as it is there, and the one before it', () => {
+test('a user ahead of the loaded days sees a month as soon as it has loaded, and the month before it loads too', () => {
   const { slots, come } = open(new Date(2025, 8, 20))
   const { months } = come(noMonths(), 9, daysOf(9, 30))
   const onEmpty = slots - 21
@@ -53,7 +53,7 @@ test('who is ahead of the loaded days gets a month as soon as it is there, and t
   expect([seen(turned.months), turned.next]).toEqual(['801-920', month(7)])
 })
 
-test('months without days end the asking, but for the current one', () => {
+test('after a month without days no earlier month loads, unless it is the current month', () => {
   const { slots, come } = open(new Date(2025, 8, 3))
   const current = come(noMonths(), 9, [])
   expect(current.next).toEqual(month(8))

@@ -7,26 +7,26 @@ export interface Month {
 }
 
 export interface Months {
-  /** The days that show, oldest first. They fill the last slots: the last one is today. */
+  /** The days that show, oldest first. They fill the last slots, so the last slot is today. */
   days: CalendarDay[]
-  /** The month that arrived last. */
+  /** The month that loaded last. */
   last: Month | null
-  /** It has arrived, and shows at one of the next swipes. */
+  /** The days of a month that has loaded but shows only at one of the next swipes. */
   held: CalendarDay[]
 }
 
 export interface Turn {
   months: Months
-  /** To be asked for now. */
+  /** The month to load now. */
   next?: Month
 }
 
-/** With fewer days the month before is shown at once. */
+/** With fewer days than this, the month before shows at once. */
 const ENOUGH = 15
-/** So far from the first day that shows, the month before is asked for, and then shown. */
+/** The month before loads when the shown day is this close to the first loaded one, and shows when even closer. */
 const ASK_WITHIN = 20
 const SHOW_WITHIN = 5
-/** Not there: the calendar begins. */
+/** The first slots of the calendar. A held month does not show early there. */
 const FIRST_SLOTS = 10
 
 const FIRST_DAY = Date.UTC(2023, 5, 1)
@@ -39,7 +39,7 @@ export const monthOf = (date: Date): Month => ({ year: date.getFullYear(), month
 export const monthBefore = ({ year, month }: Month): Month =>
   month === 1 ? { year: year - 1, month: 12 } : { year, month: month - 1 }
 
-/** One for each day of the calendar up to today. */
+/** The number of days from the calendar's first day to today. */
 export const countSlots = (today: Date): number =>
   Math.max(1, (Date.UTC(today.getFullYear(), today.getMonth(), today.getDate()) - FIRST_DAY) / DAY + 1)
 
@@ -51,7 +51,7 @@ const enter = (months: Months, older: CalendarDay[]): Months => ({
   held: [],
 })
 
-/** A month has come, while the slot `shown` is in sight. One without days doesn't lead to the month before it. */
+/** Adds a month that has loaded while the slot `shown` is in sight. After a month without days no earlier one loads. */
 export function arrive(months: Months, month: Month, answer: CalendarDay[], today: Date, slots: number, shown: number) {
   const isCurrent = !months.last
   const arrived = { ...months, last: month }
@@ -65,7 +65,7 @@ export function arrive(months: Months, month: Month, answer: CalendarDay[], toda
   return { months: enter(arrived, answer), next: answer.length ? next : undefined }
 }
 
-/** The slot `shown` has come into sight. */
+/** Call it when the slot `shown` has come into sight. */
 export function turnTo(months: Months, slots: number, shown: number): Turn {
   const { held, last } = months
   const first = firstSlot(months, slots)

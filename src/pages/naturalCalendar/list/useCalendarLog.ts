@@ -3,7 +3,7 @@ import type { Page } from '@/composables/usePage'
 import { useStayRecord } from '@/composables/useStayRecord'
 import { noItem } from '@/log/eventTracker'
 
-/** What the calendar tells of its user. */
+/** The log records of the calendar. */
 export function useCalendarLog(page: Page) {
   useStayRecord(page, { fields: () => ({ item_type: 'article' }) })
 

@@ -8,7 +8,7 @@ import { drawDay, type DayTexts } from './drawDay'
 
 export type DayPosterState = 'drawing' | 'drawn' | 'failed'
 
-/** The poster of the day whose share button was tapped last. */
+/** Draws the poster of the day whose share button was tapped last. */
 export function useDayPoster({ forView }: Page, show: Ref<boolean>) {
   const { screenWidth: width, windowHeight: height, pixelRatio, model } = device()
   const poster = ref<{ path: LocalPath; state: DayPosterState }>({ path: '', state: 'drawing' })

@@ -7,7 +7,7 @@ import { useAppStore } from '@/store'
 import { listOf } from '@/utils/listOf'
 import { arrive, countSlots, firstSlot, monthBefore, monthOf, noMonths, turnTo, type Month } from './months'
 
-/** One slot a day, and the months that fill them from today back. `tell` logs the day in sight. */
+/** A slot for each day, and the months that fill the slots from today backwards. `tell` logs the day in sight. */
 export function useMonths({ forView }: Page, tell: (article: CalendarArticle) => void) {
   const store = useAppStore()
   const today = new Date()
@@ -46,12 +46,12 @@ export function useMonths({ forView }: Page, tell: (article: CalendarArticle) =>
     if (turn.next) void ask(turn.next)
   }
 
-  /** The month that is still missing: the current one at first. */
+  /** Loads the next missing month. The first one is the current month. */
   const askOn = () => ask(months.value.last ? monthBefore(months.value.last) : monthOf(today))
   void askOn()
   useAutoReload(() => hasFailed.value, askOn)
 
-  /** Each user has hearts of their own. */
+  /** The hearts belong to the user, so they load again after a login or logout. */
   async function renewHearts(): Promise<void> {
     const { loginCount } = store
     const answers = await Promise.all(arrived.map((month) => read(month).catch(() => [])))

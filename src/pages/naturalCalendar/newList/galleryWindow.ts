@@ -1,7 +1,7 @@
 import type { GalleryPicture } from '@/api/records/calendar'
 import { sameId } from '@/utils/sameId'
 
-/** The pictures around the shown one, in the order of the whole gallery, of which nobody knows the ends. */
+/** The pictures around the shown one, in the order of the gallery. Its ends are unknown until the user reaches them. */
 export interface GalleryWindow {
   pictures: GalleryPicture[]
   shown: number
@@ -10,7 +10,7 @@ export interface GalleryWindow {
 }
 
 export const REQUEST_SIZE = 5
-/** So many are always ready on each side. */
+/** The number of pictures that are ready on each side of the shown one. */
 const BUFFER = 2
 const MOST = BUFFER + REQUEST_SIZE
 
@@ -25,11 +25,11 @@ const countAfter = ({ pictures, shown }: GalleryWindow) => pictures.length - 1 -
 export const needsBefore = ({ shown, hasBefore }: GalleryWindow): boolean => hasBefore && shown < BUFFER
 export const needsAfter = (window: GalleryWindow): boolean => window.hasAfter && countAfter(window) < BUFFER
 
-/** None comes twice. */
+/** Leaves out pictures that are there already. */
 const newIn = ({ pictures }: GalleryWindow, answer: GalleryPicture[]) =>
   answer.filter(({ id }, at) => ![...pictures, ...answer.slice(0, at)].some((known) => sameId(known.id, id)))
 
-/** The answer begins with the nearest. */
+/** The answer begins with the picture nearest to the shown one. */
 export function addBefore(window: GalleryWindow, answer: GalleryPicture[]): GalleryWindow {
   const added = newIn(window, answer).reverse()
   return {
@@ -46,7 +46,7 @@ export const addAfter = (window: GalleryWindow, answer: GalleryPicture[]): Galle
   hasAfter: answer.length === REQUEST_SIZE,
 })
 
-/** What lies far behind goes; it is asked for again on the way back. */
+/** Removes pictures that are far from the shown one. They load again when the user comes back to them. */
 export function compact(window: GalleryWindow): GalleryWindow {
   const { pictures, shown } = window
   const tooMany = pictures.length - MOST

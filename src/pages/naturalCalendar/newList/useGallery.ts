@@ -9,7 +9,7 @@ import { addAfter, addBefore, compact, needsAfter, needsBefore, REQUEST_SIZE, wi
 
 type Request = typeof getNextImg
 
-/** Pictures without end, beginning with the one that the page was given or with any. */
+/** An endless gallery that begins with the picture of the page's query, or with a random one. */
 export function useGallery({ query, forView }: Page) {
   const { id = '', imgSrc = '', content = '' } = query
   const view = ref(windowOf(isWebAddress(imgSrc) ? [{ id, coverImage: imgSrc, content }] : []))
@@ -40,7 +40,7 @@ export function useGallery({ query, forView }: Page) {
   void init()
   useAutoReload(() => hasFailed.value && view.value.pictures.length < 2, init)
 
-  /** A failure adds nothing: the next swipe at that end asks again. */
+  /** Adds the next pictures at one end. After a failure the next swipe at that end tries again. */
   async function extend(request: Request, end: 0 | -1, add: typeof addAfter): Promise<boolean> {
     const { length } = view.value.pictures
     const answer = await neighbours(request, view.value.pictures.at(end)!.id).catch(() => null)

@@ -9,7 +9,7 @@ const files = import.meta.glob<string>(
   { eager: true, query: '?url&no-inline', import: 'default' },
 )
 
-/** Each file holds some of the letters: "[5]" is in "long-cang-5-400-normal.woff2". */
+/** Each file holds a part of the letters: "long-cang-5-400-normal.woff2" has those listed under "[5]". */
 export const offerHandwriting = (): void =>
   offerFont(
     'Ozt-font',

@@ -7,10 +7,10 @@ import { toast } from '@/platform/feedback'
 import { uploadBody } from '@/platform/objectStorage'
 import { formatDateTime } from '@/utils/dates'
 
-/** One look a second. */
+/** The user waits at most this long, in seconds. */
 const LOOKS = 30
 
-/** The postcard becomes a picture on the content host while its writer still looks at it. */
+/** Turns the postcard into a picture and uploads it while the user still looks at the preview. */
 export function usePostcardPicture({ later, every }: Page, openedAt: Date) {
   const postcardSrc = ref('')
   const stage = ref<'layout' | 'making' | 'made'>('layout')

@@ -2,7 +2,7 @@ import { startTapChain } from '@/composables/startTapChain'
 import type { Page } from '@/composables/usePage'
 import type { CreateChain } from '@/log/behaviorChain'
 
-/** Every tap that leaves the home tab begins a journey of its own. */
+/** Each tap that leaves the home tab begins a journey of its own in the log. */
 export const createHomeChainMaker =
   (page: Page): CreateChain =>
   ({ moduleCode, moduleTitle, contentId, contentTitle = '', contentType = '', extra, chainKey }) =>

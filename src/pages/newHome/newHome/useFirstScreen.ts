@@ -3,10 +3,10 @@ import type { Page } from '@/composables/usePage'
 import { firstScreen } from '@/platform/lifecycle'
 import { preparePage } from '@/platform/navigation'
 
-/** An answer that comes sooner after the first frame needs no skeleton before it. */
+/** In ms. When the answer comes sooner than this after the first frame, no skeleton shows. */
 const QUICK = 150
 
-/** What lies below the first screen waits until its largest picture is there, or has kept it waiting for long. */
+/** Contents below the first screen wait for the largest picture above, but not for long. */
 export function useFirstScreen({ later }: Page) {
   const isWaiting = ref(false)
   onMounted(() => requestAnimationFrame(() => later(QUICK, () => void (isWaiting.value = true))))

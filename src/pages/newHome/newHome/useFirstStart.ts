@@ -6,7 +6,7 @@ import { addUser } from '@/services/loginCompletion'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 
-/** On the first ordinary start with a network the user is asked for interests, once, whether or not they choose. */
+/** Asks the user for interests on the first ordinary start with a network, and never again. */
 export function useFirstStart() {
   const store = useAppStore()
   const isShowInterest = ref(false)

@@ -24,15 +24,15 @@ const PICKS = 3
 
 interface Surroundings {
   refreshTitles: () => void
-  /** While the interest picker covers the page, nothing loads. */
+  /** Nothing loads while the interest picker covers the page. */
   isCovered: Ref<boolean>
 }
 
-/** What the home tab shows: five sections that come at once, and the past groups page by page. */
+/** The contents of the home tab: five sections that load at once, and the past groups page by page. */
 export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: Surroundings) {
   const store = useAppStore()
   const home = shallowRef<HomeData | null>(null)
-  /** `null`: on their way for the first time. */
+  /** `null` until the first answer. */
   const picks = shallowRef<SeasonalPick[] | null>(null)
   const labels = shallowRef<ThemeLabel[]>([])
   const bestGroup = shallowRef<HomeGroup | null>(null)
@@ -69,7 +69,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     bestGroup.value = (await forView(getBestMatchingHomeGroup(asked))).data || null
   }
 
-  /** The past groups wait for the home data: without it there is nothing to stand under. */
+  /** The past groups show only with the home data, since they stand below its sections. */
   async function loadFirstPage(limit: number | string) {
     refreshTitles()
     const homeData = loadHome()
@@ -92,7 +92,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   const bring = useRetries(() => list.state.value === 'emptyFailed')
 
   let underWay = Promise.resolve(true)
-  /** Answers with the load under way when there is one. */
+  /** Begins to load, or answers with the load that is already under way. */
   function start(load: () => Promise<boolean>): Promise<boolean> {
     if (!isLoading && !isCovered.value) underWay = load()
     return underWay

@@ -10,7 +10,7 @@ import { storage } from '@/store/storage'
 
 const today = () => new Date().setHours(0, 0, 0, 0)
 
-/** How often this device was used; asked for once a day. */
+/** Stores how often this device was used. The app asks the backend for it once a day. */
 export async function refreshActivityCount(): Promise<void> {
   const isKnown = storage.get('deviceActiveCount') && storage.get('queryDeviceActiveCountDate') === today()
   if (isKnown) return
@@ -23,7 +23,7 @@ export async function refreshActivityCount(): Promise<void> {
   }
 }
 
-/** What the home tab does for the running app beside showing its content. */
+/** Tasks for the whole app that the home tab takes on besides its contents. */
 export function useHomeDuties(): void {
   const store = useAppStore()
   onPageLoad(restoreAudio)
@@ -37,7 +37,7 @@ export function useHomeDuties(): void {
 
   useReviewPrompt()
 
-  /** The sound of the run before comes back paused. */
+  /** Shows the sound of the last run again, paused. */
   function restoreAudio(): void {
     const stored = storage.get('curAudioObj')
     if (!storage.get('audioBtnShow') || !stored || store.curPlayAudioObj) return

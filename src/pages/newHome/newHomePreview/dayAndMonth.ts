@@ -1,6 +1,6 @@
 const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUN', 'JUL', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC']
 
-/** "2023-09-05" is 05 and SEPT; without a date it is today's. */
+/** Writes "2023-09-05" as 05 and SEPT. Without a date it takes today's. */
 export function dayAndMonth(publishTime: unknown, today = new Date()): [day: string, month: string] {
   const [, month, day] = String(publishTime || '')
     .slice(0, 10)

@@ -18,10 +18,10 @@ import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
 import { listOf } from '@/utils/listOf'
 
-/** The courses leave the sections above them the first go. */
+/** In ms. The courses load this much later, so that the sections above them come first. */
 const COURSES_AFTER = 500
 
-/** What there is to discover: sections that come at once, and hot courses page by page. */
+/** The contents of the first tab: sections that load at once, and hot courses page by page. */
 export function useDiscovery({ forView, later }: Page, refreshTitles: () => void) {
   const store = useAppStore()
   const home = shallowRef<HomeData | null>(null)
@@ -30,7 +30,7 @@ export function useDiscovery({ forView, later }: Page, refreshTitles: () => void
   const groups = shallowRef<HomeGroupEntry[]>([])
   const interestCategoryIdS = ref<unknown>('')
 
-  /** What does not come leaves its place as it is. */
+  /** When a section fails to load, its place stays as it is. */
   const fill = <T>(answer: Promise<{ data: T }>, take: (data: T) => void): void =>
     void forView(answer).then(
       ({ data }) => take(data),

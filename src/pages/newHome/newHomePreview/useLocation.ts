@@ -12,7 +12,7 @@ const ASK_AFTER = 100
 
 type Popup = InstanceType<typeof PermissionExplainPopup>
 
-/** Where the user is goes into the records. Whoever has refused to tell is not asked again. */
+/** Reads the user's position for the log records. A user who has refused is not asked again. */
 export function useLocation({ later }: Page, popup: Readonly<ShallowRef<Popup | null>>) {
   async function readLocation(): Promise<void> {
     try {

@@ -9,7 +9,7 @@ interface Group {
   moduleType: string
 }
 
-/** The journey of one visit: it begins when the group is there, and every tap in it goes on from here. */
+/** The journey of one visit, for the log. It begins once the group has loaded; every tap in the group continues it. */
 export function useGroupChain(page: Page, { curId, pageTitle, moduleType }: Group) {
   const isTheme = moduleType === HOME_THEME
   const title = isTheme ? '首页主题详情' : '首页往期专题详情'

@@ -14,7 +14,7 @@ interface Section {
   list: ListedActivity[]
 }
 
-/** The three editorial sections, each by itself: what one can't load leaves the others alone. */
+/** Loads the three editorial sections. A section that fails does not stop the others. */
 export function useTopicSections({ forView }: Page) {
   const sections = shallowRef<Section[]>(keys.map((key) => ({ key, title: '', list: [] })))
   let turn = 0
@@ -34,7 +34,7 @@ export function useTopicSections({ forView }: Page) {
 
   return {
     sections,
-    /** What shows stays until its successor is there. */
+    /** The old contents stay until the new ones are there. */
     async load(): Promise<void> {
       const current = ++turn
       missing = 0

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { operatorFacts } from './operatorFacts'
 
-test('an operator with only a registered name bears it twice', () => {
+test('an operator with only a registered name shows it in both places', () => {
   expect(operatorFacts({ legalName: '青野' })).toMatchObject({ displayName: '青野', legalName: '青野' })
 })
 

@@ -10,7 +10,7 @@ const abilityOf = (item: unknown) =>
         text: firstText(item, 'text', 'description', 'desc', 'title', 'name'),
       }
 
-/** What the page tells of an operator, each field read from wherever it was put. */
+/** The operator's fields as the page shows them. The same fact may stand in different fields of the record. */
 export const operatorFacts = (record: Operator | null) => ({
   displayName: firstText(record, 'displayName', 'legalName'),
   legalName: textOf(record?.legalName),

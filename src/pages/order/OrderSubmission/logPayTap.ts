@@ -1,6 +1,6 @@
 import { noItem, writeComponentEvent, type PageInfo } from '@/log/eventTracker'
 
-/** Both checkouts of goods log it under the same address. */
+/** Both checkouts of goods log the tap with the same page address. */
 export const logPayTap = (pageInfo: PageInfo): void =>
   writeComponentEvent(
     {

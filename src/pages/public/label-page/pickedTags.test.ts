@@ -10,7 +10,7 @@ beforeEach(() => {
   for (const key of storage.info().keys) storage.remove(key)
 })
 
-test('choices go to the storage and to the store, and come back', () => {
+test('choices are written to the storage and to the store, and can be read again', () => {
   const tags = [
     { id: 12, name: '鹅' },
     { id: 7, name: '湖, 海' },
@@ -27,7 +27,7 @@ test('choices go to the storage and to the store, and come back', () => {
   expect([useAppStore().hotTagObj, useAppStore().activeTagObj]).toEqual([null, null])
 })
 
-test('a kind without choice and without a stored id is left alone', () => {
+test('a kind without a choice and without a stored id stays as it is', () => {
   storage.set('activeTagName', '早')
   useAppStore().setActiveTagObj({ id: 1, name: '早' })
   keepTags(none, none, [])

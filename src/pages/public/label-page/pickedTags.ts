@@ -17,7 +17,7 @@ export function storedTags(): Choice[] {
   return ids.map((id, place) => ({ id, name: names[place] ?? '' }))
 }
 
-/** For the editor. Where nothing is chosen and nothing was stored, all stays as it is. */
+/** Stores the choices for the editor. A kind without a choice and without a stored id stays as it is. */
 export function keepTags(topic: Choice, landmark: Choice, tags: Choice[]): void {
   const store = useAppStore()
   keep(topicKeys, topic, store.setActiveTagObj)

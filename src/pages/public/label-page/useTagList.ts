@@ -6,9 +6,9 @@ import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
 import { listOf } from '@/utils/listOf'
 
-/** All topics, landmarks or tags; only the answer to the last question counts. */
+/** Loads all topics, landmarks or tags. Only the answer to the last request counts. */
 export function useTagList(page: Page, type: 'topic' | 'landmark' | 'tag', interestId?: () => Id | undefined) {
-  /** Null until they have come. */
+  /** Null until the list has loaded. */
   const items = shallowRef<RemoteTag[] | null>(null)
   const hasFailed = ref(false)
   let asked = 0

@@ -16,7 +16,7 @@ export interface LineSection {
   html: string
 }
 
-/** What is told of a line, in the order of a trip. */
+/** The texts of a line that are not empty, in the order of a trip. */
 export const sectionsOf = (line: LineInfo): LineSection[] =>
   Object.entries(names).flatMap(([field, name]) => {
     const html = line[field as keyof typeof names]

@@ -11,7 +11,7 @@ import { changeTravellers, takeLine, tapBookButton } from '@/utils/lineSelection
 
 const MESSAGE = { ms: 2000 }
 
-/** What is chosen of a travel line, and the way to its checkout. */
+/** The user's choice for a travel line, and the way to the checkout. */
 export function useBooking(page: Page, line: Readonly<Ref<Line | null>>) {
   const selection = reactive(newSelection())
   watch(line, (given) => given && takeLine(selection, given, given.storeInfo), { flush: 'sync' })

@@ -7,7 +7,7 @@ import { toast } from '@/platform/feedback'
 import { preLoginFun } from '@/services/preLogin'
 import { handleErrorMessage } from '@/utils/errors'
 
-/** Whether the user keeps a line among the collects. */
+/** Whether the user has collected the line. */
 export function useLineCollect(line: Readonly<Ref<Line | null>>) {
   const isCollected = ref(false)
   watch(line, (given) => (isCollected.value = Boolean(given?.storeInfo.userCollect)), { flush: 'sync' })

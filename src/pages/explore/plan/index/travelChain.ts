@@ -32,9 +32,9 @@ interface Entry {
   meta: { contentType: string }
 }
 
-/** Every tap that leaves the travel tab begins a journey of its own. */
+/** Each tap that leaves the travel tab begins a journey of its own in the log. */
 export function useTravelChains(page: Page) {
-  /** Those of one visit to the tab share their key. */
+  /** All journeys of one visit to the tab share this key. */
   let chainKey = ''
   let visits = 0
   onPageShow(() => void (chainKey = `travel-plan-${Date.now()}-${++visits}`))

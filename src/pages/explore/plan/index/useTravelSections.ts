@@ -8,10 +8,10 @@ import type { ListState } from '@/composables/usePagedList'
 import { useAppStore } from '@/store'
 import { listOf } from '@/utils/listOf'
 
-/** Nobody looks at a skeleton for longer, in ms. */
+/** In ms. After this time the skeleton goes, even if nothing has loaded. */
 const PATIENCE = 8000
 
-/** The tab's three sections, each by itself: what one can't load leaves the others alone. */
+/** Loads the three sections of the tab. A section that fails does not stop the others. */
 export function useTravelSections({ later }: Page) {
   const store = useAppStore()
   const themes = shallowRef<HotTheme[]>([])
@@ -21,7 +21,7 @@ export function useTravelSections({ later }: Page) {
   const failures = ref(0)
   let turn = 0
 
-  /** What shows stays until its successor is there. */
+  /** The old contents stay until the new ones are there. */
   async function load(): Promise<boolean> {
     const current = ++turn
     failures.value = 0
@@ -62,7 +62,7 @@ export function useTravelSections({ later }: Page) {
     if (isWaiting.value) return 'first'
     return isBlank.value && failures.value === 3 ? 'emptyFailed' : 'end'
   })
-  // The list asks again by itself where nothing came at all.
+  // When all sections failed, the list itself loads again, so this covers only a part of them.
   useAutoReload(() => failures.value > 0 && state.value === 'end', load)
 
   return { themes, fastPlans, travelPlan, state, begin, load }

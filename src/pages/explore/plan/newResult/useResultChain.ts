@@ -2,11 +2,11 @@ import { shallowRef } from 'vue'
 import { useContentChain } from '@/composables/useContentChain'
 import type { Page } from '@/composables/usePage'
 
-/** How the journey that led to a trip goes on among its places. Where none did, nothing is told. */
+/** Continues the journey that led to a trip. Without such a journey nothing is logged. */
 export function useResultChain(page: Page, isFastTravel: boolean) {
   const { id = '', title = '' } = page.query
   const name = isFastTravel ? '快捷出行推荐方案' : '智能筛选匹配结果'
-  // The log has always known it with this invisible letter.
+  // The log has always had this name with an invisible letter in it.
   const component = 'fast-travel-match\u200c-results'
   const record = { type: 'travel_plan' }
   const chain = useContentChain(page, {
@@ -40,7 +40,7 @@ export function useResultChain(page: Page, isFastTravel: boolean) {
   chain.enter()
   const chainRef = shallowRef(chain.refOf())
   return {
-    /** What the next page gets. */
+    /** The journey so far, for the page that opens next. */
     chainRef,
     step: (...told: Parameters<typeof chain.stepTo>) => void (chainRef.value = chain.stepTo(...told)),
   }

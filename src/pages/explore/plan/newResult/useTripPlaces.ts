@@ -13,10 +13,10 @@ import { searchBody } from '@/utils/plannerContext'
 import { recordIn } from '@/utils/recordIn'
 import { needsText } from '@/utils/tripNeeds'
 
-/** A place and why it was chosen. */
+/** A place with the reasons why it was chosen. */
 type Reasoned = PlannerMatch & { why: string[] }
 
-/** The places that fit what was planned, best first; `narrowed`: to sub-themes. Without a plan there are none. */
+/** The places that fit the trip, best first. `narrowed` searches by sub-themes. Without a trip there are none. */
 export function useMatches(trip: PlannerContext | null, narrowed: boolean) {
   const search = narrowed ? getLandmarkPlannerSearch : getLandmarkPlannerSearchV2
 
@@ -36,7 +36,7 @@ export function useMatches(trip: PlannerContext | null, narrowed: boolean) {
   })
 }
 
-/** A ready-made trip and its places, which come whole. */
+/** A ready-made trip with its places, which come all at once. */
 export function useFastPlan(id: string) {
   const plan = shallowRef<FastPlanDetail | null>(null)
   const places = usePagedList<Reasoned>(

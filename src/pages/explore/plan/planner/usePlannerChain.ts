@@ -2,7 +2,7 @@ import { useContentChain } from '@/composables/useContentChain'
 import type { Page } from '@/composables/usePage'
 import { onPageShow } from '@/platform/lifecycle'
 
-/** How the planner tells what people do on it; `choices` counts what they have chosen. */
+/** The steps of the planner for the log. `choices` gives the number of choices so far. */
 export function usePlannerChain(page: Page, choices: () => Record<string, string>) {
   const record = { type: 'travel_plan' }
   let shownAt = 0

@@ -8,11 +8,11 @@ import { withoutTheme } from '@/utils/levelThemes'
 import type { TripChoice } from '@/utils/plannerContext'
 import { sameId } from '@/utils/sameId'
 
-/** The themes of the trip. Once sub-themes are chosen, the themes are those that they stand under. */
+/** The themes of the trip. When there are sub-themes, only the themes above them are chosen. */
 export function useThemeChoice(start: TripChoice | null) {
   const { planned: subThemes, levels, plan } = usePlannedThemes()
   if (start) {
-    // Nobody tells which theme a sub-theme belongs to: all stay until the last of them is gone.
+    // The trip does not tell which theme a sub-theme belongs to, so all themes stay until the last sub-theme is gone.
     const secondId = start.subThemes.map(({ id }) => id)
     plan(start.subThemes, secondId.length ? start.themes.map(({ id }) => ({ id, secondId })) : [])
   }
@@ -24,7 +24,7 @@ export function useThemeChoice(start: TripChoice | null) {
     const known = [...themes.value, ...chosen.value]
     chosen.value = levels.value.map(({ id }) => known.find((theme) => sameId(theme.id, id)) ?? { id, name: '' })
   }
-  // The picker hands over a new list at each 确定: an empty one after an empty one changes nothing.
+  // The picker hands over a new list after each 确定. An empty list that replaces an empty one is not a change.
   watch(levels, (now, before) => {
     if (now.length || before.length) followSubThemes()
   })

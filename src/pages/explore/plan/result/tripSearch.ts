@@ -5,12 +5,12 @@ import { matchReasons } from '@/utils/matchReasons'
 import { friendlyTypeOf, searchBody } from '@/utils/plannerContext'
 import { needsText } from '@/utils/tripNeeds'
 
-/** A place and why it was chosen. */
+/** A place with the reasons why it was chosen. */
 export type Reasoned = PlannerMatch & { why: string[] }
 
 const SIZE = 10
 
-/** One page of the places that fit; with `pass` false of others that may please. */
+/** Loads one page of the places that fit. With `pass` false it loads other places that the user may like. */
 export async function searchTrip(trip: PlannerContext, page: number, pass: boolean) {
   const { themes } = trip.filters
   const body = searchBody(trip, { themes, limit: SIZE, page, pass, weights: [0.6, 0.3, 0.1] })
@@ -22,7 +22,7 @@ export async function searchTrip(trip: PlannerContext, page: number, pass: boole
   return { content, totalElements: data?.totalElements ?? Infinity }
 }
 
-/** All that fit are there, or a page was short. */
+/** The list ends when all places are there or when a page was short. */
 export function isLastPage(answer: unknown, shown: Reasoned[]): boolean {
   const { content, totalElements } = answer as Required<PlannerMatches>
   return shown.length >= totalElements || listOf(content).length < SIZE

@@ -38,11 +38,11 @@ const chainOf = (id: string | undefined, moment: () => Moment | null): ContentCh
   steps,
 })
 
-/** The journey through a moment with pictures. */
+/** The steps on the page of a moment with pictures, for the log. */
 export function useMomentChain(page: Page, moment: () => Moment | null) {
   const { enter, end, step } = useMomentJourney(page, chainOf(page.query.id, moment))
 
-  /** Who leaves before the moment has come has left it all the same. */
+  /** A user who leaves before the moment has loaded is logged as leaving too. */
   let hasLeft = false
   function leave(exitType: 'back' | 'hide' | 'destroy'): void {
     if (!hasLeft) end(exitType)

@@ -3,13 +3,13 @@ export interface Size {
   height: number
 }
 
-/** The pictures of a moment: their addresses, joined by commas. What has another ending is no picture. */
+/** The addresses of a moment's pictures, which are joined by commas. Addresses with another ending are no pictures. */
 export const picturesIn = (url: unknown): string[] =>
   String(url ?? '')
     .split(',')
     .flatMap((part) => part.match(/https?:\/\/.+?\.(?:jpe?g|png|gif)/gi) ?? [])
 
-/** As wide as the window, in px. Tall pictures leave room for the text; one whose size is not known is 3:4. */
+/** A picture is as wide as the window. Tall ones shrink to leave room for the text. An unknown size counts as 3:4. */
 export function shownSize(picture: Partial<Size> | null | undefined, window: Size): Size {
   const { width } = window
   const height = (width * Number(picture?.height)) / Number(picture?.width)

@@ -15,14 +15,14 @@ import { picturesIn, shownSize, type Size } from './pictureSizes'
 
 export interface ShownPicture extends Size {
   src: string
-  /** A copy that the phone already has. */
+  /** The picture's copy on the phone, if there is one. */
   localPath?: LocalPath
 }
 
-/** A size that takes longer holds up the moment no more. */
+/** In ms. The moment does not wait longer for the size of a picture. */
 const PATIENCE = 3000
 
-/** The moment that the page shows, once the sizes of its pictures are known. `arrived` hears of each reading. */
+/** The moment of the page. It shows once its pictures' sizes are known. `arrived` is called after each loading. */
 export function useMoment({ query, forView, later }: Page, arrived: () => void) {
   const store = useAppStore()
   const { record: moment, take, forgetChanges } = useReread<Moment>()
@@ -30,7 +30,7 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
   const isShown = ref(false)
   const hasFailed = ref(false)
 
-  /** The list that led here has shown the cover already. */
+  /** The list that led here has shown the cover, so the phone has it already. */
   let cover: LocalPath | undefined
   async function fetchCover(address: string): Promise<void> {
     const { status, path } = await download(processedPicture(address, 'imageView2/1/q/75'))
@@ -47,7 +47,7 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
     return { src, ...shownSize(picture, { width, height }) }
   }
 
-  /** An answer counts until the moment is asked for again. */
+  /** An answer no longer counts once the moment is loaded again. */
   let turn = 0
   async function load(): Promise<void> {
     const own = (turn += 1)
@@ -73,7 +73,7 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
     isShown.value = true
   }
 
-  /** What one has liked is nobody else's. */
+  /** The likes belong to the user, so another login loads the moment anew. */
   watch(() => store.isLogin && store.loginCount, load)
   useAutoReload(() => hasFailed.value, load)
   void load()

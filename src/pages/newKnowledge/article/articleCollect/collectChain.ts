@@ -2,7 +2,7 @@ import type { Id } from '@/api/records/common'
 import type { CollectInfo } from '@/api/records/courses'
 import type { ContentChain } from '@/composables/useContentChain'
 
-/** How the page tells what people do on it; nothing before the collection is there. */
+/** The steps of the page for the log. Nothing is logged before the collection has loaded. */
 export function collectChain(collection: () => CollectInfo | null, cameFrom: Id): ContentChain<'item_click' | 'share'> {
   const extra = () => {
     const { id, courseCollectName, description } = collection() ?? {}

@@ -18,7 +18,7 @@ const FOOT = 3.5 * STEP
 const phone = { collection: 14, title: 20, titleTop: 0.63, text: 16, brand: 0.11, code: 0.15 }
 const pad = { collection: 20, title: 26, titleTop: 0.6, text: 20, brand: 0.1, code: 0.1 }
 
-/** The beginning of an article in one picture; texts are placed by their middle. */
+/** Draws the poster with the beginning of an article. Texts are placed by their middle. */
 export async function drawArticle(
   context: CanvasRenderingContext2D,
   { width, height }: PosterSize,
@@ -66,7 +66,7 @@ export async function drawArticle(
     })
   }
 
-  /** The marker stands before its first line. Without a name its line stays free. */
+  /** Writes the collection's name with a marker before its first line. Without a name, one line stays empty. */
   function writeCollection(): number {
     if (!collectName) return 1
     const top = 0.56 * width
@@ -79,7 +79,7 @@ export async function drawArticle(
     return lines.length
   }
 
-  /** Written four times, half a pixel apart, it is bold in every font. */
+  /** Writes the title four times, half a pixel apart, so that it is bold in every font. */
   function writeTitle(top: number): number {
     setSize(sizes.title)
     context.fillStyle = INK
@@ -97,7 +97,7 @@ export async function drawArticle(
     return lines.length
   }
 
-  /** As many whole lines as there is room for above the foot. */
+  /** Writes as many whole lines as there is room for above the foot. */
   function writeText(top: number): void {
     let [x, y] = [left, top]
     const last = height - FOOT - sizes.text
@@ -110,7 +110,7 @@ export async function drawArticle(
       const { fontStyle, fontWeight, color } = run.style
       context.font = `${fontStyle} ${fontWeight} ${sizes.text}px ${POSTER_FONT}`
       context.fillStyle = INK
-      // A colour that no browser knows changes nothing.
+      // If the browser does not know the colour, the line above stays in force.
       context.fillStyle = color
       for (const piece of piecesOf(run.text)) {
         const wide = measure(piece)
@@ -128,7 +128,7 @@ export async function drawArticle(
     context.fillRect(0, top, width, FOOT)
     const brand = sizes.brand * width
     drawBrand(context, mark, { x: 20, y: top + (FOOT - brand) / 2, height: brand })
-    // In the widest windows it would fill the whole foot.
+    // In the widest windows a larger code would fill the whole foot.
     const side = Math.min(sizes.code * width, FOOT - 32)
     context.drawImage(code, width - side - 20, top + (FOOT - side) / 2, side, side)
     context.fillStyle = '#f7f8f8'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { textRuns } from './posterText'
 
-/** Bold as *, italic as /, a colour before its text. */
+/** Writes a run as text, with * for bold, / for italic and the colour in front. */
 const told = (html: string) =>
   textRuns(html)
     .map((run) => {

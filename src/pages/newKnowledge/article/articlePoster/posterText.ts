@@ -3,7 +3,7 @@ interface TextStyle {
   fontStyle: 'normal' | 'italic'
   fontWeight: 'normal' | 'bold'
 }
-/** Some text in one style; null begins a new line. */
+/** A piece of text in one style. Null begins a new line. */
 export type Run = { text: string; style: TextStyle } | null
 
 const plain: TextStyle = { color: '#333', fontStyle: 'normal', fontWeight: 'normal' }
@@ -15,13 +15,13 @@ const styleOf: Record<string, Partial<TextStyle>> = {
   i: { fontStyle: 'italic' },
 }
 
-/** What was white stood on a picture, and stands on white now. */
+/** White text stood on a picture in the article. On the white poster it must be dark. */
 function colorIn(tag: string): Partial<TextStyle> {
   const color = /\bstyle\s*=\s*"(?:[^"]*;)?\s*color\s*:\s*([^;"]+)/i.exec(tag)?.[1]?.trim()
   return color ? { color: WHITES.includes(color) ? '#353535' : color } : {}
 }
 
-/** An article's body as a canvas writes it: nothing but lines, weight, slant and colour is left of its HTML. */
+/** Turns an article's HTML into text for a canvas. Only lines, bold, italic and colours remain. */
 export function textRuns(html: string): Run[] {
   const runs: Run[] = []
   const styles: TextStyle[] = []

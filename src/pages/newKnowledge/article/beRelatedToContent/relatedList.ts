@@ -22,5 +22,5 @@ const films: CourseWaterfallItem[] = [
   { ...film, ...byChenMo, id: 1065, title: '河狸盖房子的一个秋天', coverUrl: beaver, coverSize: wide },
 ]
 
-/** Ships with the app, pictures and all; it goes round twice. */
+/** The list ships with the app, including its pictures. It shows each film twice. */
 export const relatedList: CourseWaterfallItem[] = [1, 2].flatMap((copy) => films.map((item) => ({ ...item, copy })))

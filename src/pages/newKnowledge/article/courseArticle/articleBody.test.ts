@@ -9,7 +9,7 @@ function prepared(html: string, reader: Partial<Parameters<typeof prepareBody>[1
   return body
 }
 
-test('pictures come as wide as the text, and a found word is marked in words only', () => {
+test('pictures load as wide as the text, and the searched word is marked in texts only', () => {
   const html = '<p>白鹭和Egret</p><img src="/egret.jpg" alt="Egret"><img src="/b.jpg?v=1"><img src="data:image/png,x">'
   const body = prepared(html, { keyword: 'Egret' })
   expect([...body.querySelectorAll('img')].map((picture) => picture.getAttribute('src'))).toEqual([
@@ -21,7 +21,7 @@ test('pictures come as wide as the text, and a found word is marked in words onl
   expect(body.querySelector('p')!.textContent).toBe('白鹭和Egret')
 })
 
-test('cards become links, whatever is in them', () => {
+test('cards become links, whatever they contain', () => {
   const body = prepared(
     [
       '<div class="card" data-id="3"><a href="/x">鸭</a></div><div class="card wide" data-id="4"></div>',
@@ -40,14 +40,14 @@ test('cards become links, whatever is in them', () => {
   expect(covers).toEqual([expect.stringContaining('default-video-cover'), '/p.jpg'])
 })
 
-test('type grows on an iPad only', () => {
+test('letters are larger on an iPad only', () => {
   const html = '<p style="font-size: 16px">a</p><p style="font-size: 14px">b</p>'
   const sizes = (isPad: boolean) => [...prepared(html, { isPad }).children].map((p) => p.getAttribute('style'))
   expect(sizes(true)).toEqual(['font-size: 20px', 'font-size: 14px'])
   expect(sizes(false)).toEqual(['font-size: 16px', 'font-size: 14px'])
 })
 
-test('a poster has the first six paragraphs, without the empty ones', () => {
+test('a poster has the first six paragraphs without the empty ones', () => {
   const html = `<h1>题</h1><p>一&nbsp;\n 二</p><p>\n&nbsp; &nbsp;</p><P class="a">\\u201c三</P>${'<p>四</p>'.repeat(5)}`
   expect(posterText(html, true)).toBe('<p>一 二</p><P class="a">“ 三</P><p>四</p><p>四</p><p>四</p>')
   expect(posterText(html, false)).toContain('“  三')

@@ -3,9 +3,9 @@ import { cleanHtml } from '@/utils/htmlNodes'
 import { sizedPicture } from '@/utils/pictureAddress'
 
 interface Reader {
-  /** Of the text, in px. */
+  /** The width of the text, in px. */
   width: number
-  /** What was searched for. */
+  /** The word that the user searched for. */
   keyword?: string
   isPad?: boolean
 }
@@ -23,10 +23,10 @@ export function prepareBody(tree: DocumentFragment, { width, keyword, isPad }: R
   wrapCards(tree)
 }
 
-/** Cleaning is slow until the browser has compiled it. While the article is still on its way there is time for that. */
+/** The first cleaning is slow, since the browser compiles the code. This does it while the article still loads. */
 export const practise = (): void => prepareBody(cleanHtml('<p style="color: red">a</p>'.repeat(300)), { width: 1 })
 
-/** Marks words only: attributes stay whole. */
+/** Marks the word in texts only, since marks within attributes would break them. */
 function markKeyword(tree: DocumentFragment, keyword: string): void {
   const walker = document.createTreeWalker(tree, NodeFilter.SHOW_TEXT)
   const found: Text[] = []
@@ -56,7 +56,7 @@ function enlargeType(tree: DocumentFragment): void {
   }
 }
 
-/** A tap on one of these links is the page's. */
+/** The page itself handles a tap on one of these links. */
 type CardKind = 'species-list-card' | 'species-card' | 'video'
 
 function cardLink(type: CardKind, id: string | null): HTMLAnchorElement {
@@ -71,7 +71,7 @@ const CARDS = '[class*="species-list-card"], [class="card"], video'
 
 function wrapCards(tree: DocumentFragment): void {
   for (const card of tree.querySelectorAll(CARDS)) {
-    // A card within a card is part of it.
+    // A card within another card belongs to that one.
     if (card.parentElement?.closest('a[type]')) continue
     if (card.localName === 'video') card.replaceWith(filmCard(card))
     else wrap(card)
@@ -102,7 +102,7 @@ function filmCard(film: Element): HTMLAnchorElement {
 }
 
 const POSTER_PARAGRAPHS = 6
-/** An escaped sign that some articles carry as plain text, and what it stands for. */
+/** Some articles contain escaped signs as plain text. Each pair holds such a text and the sign that replaces it. */
 const signs = (isIos: boolean): [string, string][] =>
   isIos
     ? [
@@ -112,7 +112,7 @@ const signs = (isIos: boolean): [string, string][] =>
       ]
     : [['\\u201c', '“  ']]
 
-/** The beginning of a body, as the poster shows it. */
+/** The beginning of an article's body for the poster. */
 export function posterText(content: string, isIos: boolean): string {
   const paragraphs = content.match(/<p[\s>][^]*?<\/p>/gi) ?? []
   const text = paragraphs

@@ -28,7 +28,7 @@ const steps = {
   inline_video_play: named('article-inline-video', '文内视频播放', 'sortDetailArticleInlineVideoPlay'),
 } satisfies Record<string, StepNames>
 
-/** How the reader tells what people do in it. Only a journey that came from another page goes on here. */
+/** The steps of the reader for the log. The reader continues a journey from another page but begins none of its own. */
 export const articleChain = (article: () => Course | null, collectId: Id): ContentChain<keyof typeof steps> => ({
   pageName: '文章详情页',
   chainKey: 'sort-detail-course',
@@ -49,7 +49,7 @@ export const articleChain = (article: () => Course | null, collectId: Id): Conte
   steps,
 })
 
-/** Both kinds of cards log alike, each under its own names. */
+/** Both kinds of cards log the same step under names of their own. */
 export const cardNames = (isList: boolean) =>
   isList
     ? { component: 'article-inline-species-list', title: '文内物种列表卡片点击' }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { isFeedbackDue, nextFeedbackDay } from './feedbackDates'
 
-test('frequent readers are asked for feedback every six months', () => {
+test('users who read often are asked for feedback every six months', () => {
   const now = Date.parse('2026-03-01T00:00:01Z')
   expect(isFeedbackDue('', 5, now)).toBe(false)
   expect(isFeedbackDue('', 6, now)).toBe(true)

@@ -26,13 +26,13 @@ import { sameId } from '@/utils/sameId'
 import { posterText } from './articleBody'
 
 /**
- * The article that the page shows, with its collection and what goes with it. Others take its place here;
- * `arrived` hears of each reading.
+ * The article of the page, with its collection and related contents. `choose` shows another article in its place.
+ * `arrived` is called after each loading.
  */
 export function useArticle({ query, forView, isInFront }: Page, arrived: (article: Course) => void) {
   const store = useAppStore()
   const collectId: Id = query.collectIds || 0
-  /** The one that was chosen last. */
+  /** The id of the article that was chosen last. */
   const articleId = ref<Id>(query.id ?? '')
   const ofArticle = useReread<Course>()
   const ofCollection = useReread<CollectInfo>()
@@ -40,10 +40,10 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
   const related = shallowRef<Course[]>([])
   const experiences = shallowRef<Experience[]>([])
   const hasFailed = ref(false)
-  /** Not while another one is on its way. */
+  /** False while another article loads. */
   const isShown = ref(false)
 
-  /** An answer counts until something else is asked for. */
+  /** An answer no longer counts once another article or a reload was asked for. */
   let turn = 0
   let isAccountInOrder = false
   function ask<T>(answer: Promise<{ data: T }>): Promise<T> {
@@ -121,7 +121,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     if (collectIds && !related.value.length) void readAgain(collectIds)
   }
 
-  /** An article that came without its collection is read once more when that is there. */
+  /** An article may load before its collection. Once the collection is there, the article loads again. */
   async function readAgain(collectIds: Id): Promise<void> {
     await readList(collectIds)
     if (related.value.some(({ id }) => sameId(id, articleId.value))) await readArticle()
@@ -131,14 +131,14 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     experiences.value = await ask(getExperienceByContentId({ id })).then(experiencesIn, () => [])
   }
 
-  /** The poster page draws what the reader in front shows. */
+  /** Stores the article for the poster page. Only the reader in front does so. */
   function keepForPoster(): void {
     const record = article.value
     if (record) store.setArticleContent({ ...record, content: posterText(String(record.content ?? ''), isIos()) })
   }
   onPageShow(keepForPoster)
 
-  /** Another article takes the place of this one. */
+  /** Shows another article in place of this one. */
   function choose(id: Id): void {
     if (sameId(id, articleId.value)) return
     turn += 1

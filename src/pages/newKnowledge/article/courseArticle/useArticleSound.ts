@@ -15,13 +15,13 @@ interface Sound {
   step: (name: 'audio_play' | 'audio_add' | 'audio_list', extra?: Record<string, string>) => void
 }
 
-/** The article read aloud, and its place in the user's listening list. */
+/** Reads the article aloud and adds it to the user's listening list. */
 export function useArticleSound({ article, step }: Sound) {
   const store = useAppStore()
   const showsList = ref(false)
   const extraOf = ({ collectIds }: Course) => ({ audioCollectId: String(collectIds ?? '') })
 
-  /** With all of its collection. Whether the list is still that of the same user. */
+  /** Adds the article with its whole collection. Answers false if it failed or if the user has changed meanwhile. */
   async function addToList({ id, collectIds }: Course): Promise<boolean> {
     const login = store.loginCount
     try {
@@ -57,7 +57,7 @@ export function useArticleSound({ article, step }: Sound) {
 
   function tellListed(): void {
     step('audio_list')
-    // The third character is a radical, and stands so.
+    // The third character is a radical that looks like 入. It must stay as it is.
     void toast('已加⼊收听列表', { ms: 2000 })
   }
 

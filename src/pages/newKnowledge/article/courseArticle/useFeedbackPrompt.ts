@@ -5,7 +5,7 @@ import { isFeedbackDue, nextFeedbackDay } from './feedbackDates'
 
 const READING = 30_000
 
-/** Asks for feedback after some reading. Of several open articles only one asks. */
+/** Asks for feedback after some reading. When several articles are open, only one of them asks. */
 export function useFeedbackPrompt({ later }: Page) {
   const asks = ref(false)
   const isDue = () => isFeedbackDue(storage.get('feedbackTime'), Number(storage.get('deviceActiveCount')))

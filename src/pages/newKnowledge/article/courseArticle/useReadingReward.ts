@@ -10,7 +10,7 @@ import { textsIn } from '@/utils/texts'
 
 const reward = { category: 'integral', number: 2, title: '阅读专题奖励', type: 'view' }
 
-/** Points for who reads to the end, once a day for each article that was opened. */
+/** Gives points to a user who reads to the end, once a day for each opened article. */
 export function useReadingReward({ query }: Page): void {
   const store = useAppStore()
   const { submit: claim } = useSubmit(async () => {

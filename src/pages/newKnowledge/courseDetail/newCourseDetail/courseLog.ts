@@ -2,7 +2,7 @@ import type { CollectInfo, Course } from '@/api/records/courses'
 import type { Page } from '@/composables/usePage'
 import { emptyArgs, pageNewStayLog, setItem, userOrFalse, writeMainLog } from '@/log/alilog'
 
-/** What the course page writes into the behaviour log. */
+/** The log records of the course page. */
 export function courseLog(page: Page) {
   return {
     choose({ id, title, imageInput, synopsis, nickname, userId, createTime }: Course, index: number): void {

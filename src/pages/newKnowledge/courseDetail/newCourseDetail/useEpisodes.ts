@@ -17,13 +17,13 @@ import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { listOf } from '@/utils/listOf'
 import { sameId } from '@/utils/sameId'
 
-/** A collection's episodes, or one course by itself, as the page's query names them. */
+/** The episodes of a collection, or a single course, depending on the page's query. */
 export function useEpisodes({ query, forView }: Page) {
   const store = useAppStore()
   const collectIds = query.id ?? ''
   const courseId = query.courseId || (collectIds ? '' : (query.videoid ?? ''))
 
-  /** Null until they have come. */
+  /** Null until the episodes have loaded. */
   const episodes = shallowRef<Course[] | null>(null)
   const collection = shallowRef<CollectInfo | null>(null)
   const current = ref(0)
@@ -41,7 +41,7 @@ export function useEpisodes({ query, forView }: Page) {
   }
 
   const user = () => store.isLogin && store.loginCount
-  /** What the user before would have seen is dropped: it has been asked for again. */
+  /** Drops an answer for an earlier user, since the data loads again after a login or logout. */
   async function load<T>(part: keyof typeof missing.value, read: () => Promise<T>, keep: (data: T) => void) {
     const asking = user()
     missing.value[part] = false
@@ -84,7 +84,7 @@ export function useEpisodes({ query, forView }: Page) {
     episodes.value = episodes.value?.map((one) => (isMeant(one) ? { ...one, ...fields } : one)) ?? null
   }
 
-  /** Each episode counts once a visit. */
+  /** Each episode counts only once in a visit. */
   const browsed = new Set<string>()
   function addFoot(): void {
     if (!episode.value || browsed.has(String(episode.value.id))) return
@@ -104,7 +104,7 @@ export function useEpisodes({ query, forView }: Page) {
     loadMissing,
     addFoot,
     changeEpisode: (id: Id, fields: Partial<Course>) => change((one) => sameId(one.id, id), fields),
-    /** Who is followed is so wherever they show. */
+    /** Shows the follow at each episode of that author and at the collection. */
     showFollowed(userId: Id, followState: boolean): void {
       change((one) => sameId(one.userId, userId), { followState })
       if (collection.value) collection.value = { ...collection.value, followState }

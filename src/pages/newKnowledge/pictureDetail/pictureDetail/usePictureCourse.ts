@@ -14,7 +14,7 @@ const marks = {
   collect: { flag: 'userCollect', count: 'collectCount', add: getCollectAdd, remove: getCollectDel, name: '收藏' },
 } as const
 
-/** A course of pictures. What marks it changes once the backend has taken it. */
+/** A course of pictures. A like or collect shows only once the backend has accepted it. */
 export function usePictureCourse(id: string, page: Page) {
   const store = useAppStore()
   const read = () => showLoading((store.isLogin ? getCourseByIdLogin : getCourseById)(id, 0), '加载中……')

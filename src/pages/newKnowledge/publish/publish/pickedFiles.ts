@@ -2,7 +2,7 @@ import { findFile } from '@/platform/files'
 import type { PickedMedia } from '@/services/pickMedia'
 import { listOf } from '@/utils/listOf'
 
-/** Any link can bring a list: only what was picked since the app started is the user's wish to show. */
+/** Any link can open this page with a list of files. Only files that the user has picked since the start may show. */
 export async function pickedFiles(json = ''): Promise<PickedMedia[]> {
   const files = listed(json)
   const arePicked = await Promise.all(files.map(isPicked))

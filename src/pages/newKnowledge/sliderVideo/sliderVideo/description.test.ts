@@ -4,7 +4,7 @@ import { parseDescription } from './description'
 const link = (kind: string, name: string, inner = `#${name}`) =>
   `<a class="${kind}" href="/pages/x?name=${name}&identification=#${name}#">${inner}</a>`
 
-test('tells the text and its tags apart', () => {
+test('separates the text from its tags', () => {
   const html = `<p>浪&amp;风\r\n &#65;&#9999999;&NBSP; ${link('topic-tags', '第一只鸟')}</p>
     ${link('landmark-tags', '漓江')}${link('landmark-tags', '%E6%B9%96')}${link('tag-tags', '鲸')}${link('tag-tags', '100%')}${link('tag-tags', '山&amp;水')}`
   expect(parseDescription(html)).toEqual({

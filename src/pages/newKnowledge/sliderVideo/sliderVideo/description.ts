@@ -1,6 +1,6 @@
 const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'", nbsp: ' ' }
 
-/** Not every number has a character. */
+/** Some numbers stand for no character. */
 const character = (code: number) => (code <= 0x10ffff ? String.fromCodePoint(code) : null)
 
 const unescaped = (text: string): string =>
@@ -14,7 +14,7 @@ const plainText = (html: string): string =>
     .replace(/\s+/g, ' ')
     .trim()
 
-/** Of a link's opening tag. */
+/** Reads an attribute from a link's opening tag. */
 const attribute = (tag: string, name: string): string => {
   const [, , value = ''] = new RegExp(`\\s${name}\\s*=\\s*(["'])(.*?)\\1`, 'i').exec(tag) ?? []
   return value
@@ -32,17 +32,17 @@ function decoded(written: string): string {
 export interface Description {
   text: string
   topicTags: string[]
-  /** The last one, if there are several. */
+  /** The last landmark, if there are several. */
   landmarkTags: string
   tagsArr: string[]
 }
 
-/** What people wrote about a moment: the text, and the names in its tag links. */
+/** Splits a moment's description into its text and the names in its tag links. */
 export function parseDescription(html: unknown): Description {
   const description: Description = { text: '', topicTags: [], landmarkTags: '', tagsArr: [] }
   if (typeof html !== 'string') return description
   const text = html.replaceAll('\r\n', '').replace(/(<a\b[^>]*>)(.*?)<\/a>/gis, (_, tag: string, inner: string) => {
-    // Up to the next field: the name may hold a "&" itself.
+    // The name ends at the next field, not at the first "&", since it may contain one.
     const [, name = ''] = /name=(.*?)(?:&(?:amp;)?\w+=|$)/.exec(attribute(tag, 'href')) ?? []
     if (!name || !plainText(inner)) return ''
     const kind = attribute(tag, 'class')

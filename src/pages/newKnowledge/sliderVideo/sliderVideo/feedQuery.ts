@@ -12,12 +12,12 @@ import { listOf } from '@/utils/listOf'
 
 const PAGE_SIZE = 15
 
-/** What every page of the feed is asked for with. */
+/** The parameters with which every page of the feed is requested. */
 export interface FeedQuery {
   limit: number
-  /** The last one that came. */
+  /** The page that loaded last. */
   page: number
-  /** "VIDEO"; a landmark's loop has its direction here. */
+  /** "VIDEO"; in a landmark's loop, the direction. */
   type: string
   deviceId: Id
   id?: Id
@@ -44,14 +44,14 @@ export function firstQuery(query: Query, deviceId: Id): FeedQuery {
 const isLive = (source?: string) => source === 'explore' || source === 'Topping'
 const isLoop = ({ waterfallType }: Query): boolean => waterfallType === 'landmarkVideo'
 
-/** A loop tells with its first page which way it goes on, and from where. */
+/** The first page of a landmark's loop tells in which direction the loop goes on, and from which film. */
 export function steered(asked: FeedQuery, { type, result, randomVideoId }: LandmarkLoop): FeedQuery {
   const isFront = type === 'Front'
   const page = isFront && listOf(result).length < PAGE_SIZE ? 2 : asked.page
   return { ...asked, type: isFront ? 'Front' : 'After', page, randomMomentId: randomVideoId }
 }
 
-/** One page of films, and the query that the next one goes on from. */
+/** Loads one page of films. Also answers the query for the next page. */
 export async function readFilms(
   query: Query,
   asked: FeedQuery,

@@ -21,7 +21,7 @@ const chainOf = (query: object, chainRef: object | null, shown: typeof film | un
     ),
   )
 
-test('each step tells of the film and of itself, and goes on to the next page', () => {
+test('each step logs the film and itself, and the journey goes on to the next page', () => {
   const chain = chainOf({ id: '7001' }, null)
   chain.enter({ anew: true })
   chain.step('like', { actionResult: 'add' })

@@ -44,9 +44,9 @@ const chainOf = (id: string, film: () => FilmMoment | undefined, index: () => nu
   steps,
 })
 
-/** The journey through the feed of films. */
+/** The journey through the film feed, for the log. */
 export function useFilmChain(page: Page, film: () => FilmMoment | undefined, index: () => number) {
-  // Its records tell no category of the content, as the page's own would.
+  // Journeys of its own, since the page's would add a category of the content to the records.
   const chains = createBehaviorChains()
   const journey = {
     ...{ route: page.route, chainRef: page.chainRef },

@@ -1,7 +1,7 @@
-/** The film before the shown one, that one, and the two that follow. */
+/** One player for the film before the shown one, one for the shown one, and two for the next films. */
 const PLAYERS = 4
 
-/** Which film each player holds: whoever is left behind moves ahead. */
+/** The film that each player holds. A player that falls behind moves on to a later film. */
 export function placesOf(shown: number): number[] {
   const first = Math.max(0, shown - 1)
   return Array.from({ length: PLAYERS }, (_, player) => first + ((((player - first) % PLAYERS) + PLAYERS) % PLAYERS))

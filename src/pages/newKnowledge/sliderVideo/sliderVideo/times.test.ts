@@ -11,7 +11,7 @@ test.for([
   expect(clockText(seconds)).toBe(text)
 })
 
-test('one step on, only the player left behind gets another film', () => {
+test('after one step, only the player that fell behind gets another film', () => {
   expect([0, 1, 2, 3].map(placesOf)).toEqual([
     [0, 1, 2, 3],
     [0, 1, 2, 3],

@@ -17,12 +17,12 @@ interface Given {
   change: (id: Id, fields: Partial<FilmMoment>) => void
 }
 
-/** What people do with the film that shows. Each tap is a step of the journey, also before a login. */
+/** The buttons of the shown film. Each tap is a step of the journey in the log, even if it only leads to the login. */
 export function useFilmActions({ page, chain, film, change }: Given) {
   const store = useAppStore()
   const mark = useMarkTaps<FilmMoment>({ kind: 'moment', show: change, card: page.query }, chain.step)
 
-  /** Followed on this visit, in whatever film they show. */
+  /** The authors whom the user has followed on this visit. All their films show it. */
   const followed = reactive(new Set<string>())
   const markFollow = useFollow((uid, on) => void (on ? followed.add(String(uid)) : followed.delete(String(uid))))
   watch(
@@ -63,7 +63,7 @@ export function useFilmActions({ page, chain, film, change }: Given) {
       noMultipleClicks(openPage('/pages/blogger/blogger', { id, chainRef }), id)
     },
 
-    /** Whether the comments may open. */
+    /** Answers whether the comments may open. */
     comment(): boolean {
       const { id, title = '' } = film.value ?? {}
       chain.step('comment', { contentId: String(id ?? ''), contentTitle: title })

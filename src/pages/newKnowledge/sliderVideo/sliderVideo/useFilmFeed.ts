@@ -11,23 +11,23 @@ import { sameId } from '@/utils/sameId'
 import { withChanges } from '@/utils/withChanges'
 import { firstQuery, readFilms } from './feedQuery'
 
-/** So many films lie ready after the one that shows. */
+/** At least this many films are loaded after the shown one. */
 const AHEAD = 3
 
-/** The films of the feed, page by page. `started` hears of each new list. */
+/** The films of the feed, page by page. `started` is called for each new list. */
 export function useFilmFeed({ query, forView }: Page, started: () => void) {
   const store = useAppStore()
   const films = shallowRef<FilmMoment[]>([])
   const state = ref<'coming' | 'there' | 'empty' | 'failed'>('coming')
   let asked = firstQuery(query, deviceUniqueId())
   let isAsking = false
-  /** Answers from before a reload are dropped. */
+  /** Counts the reloads, so that answers from before the last one are dropped. */
   let round = 0
-  /** For which login each film was read: what one has marked is nobody else's. */
+  /** The login with which each film was loaded, since likes and collects belong to the user. */
   const readFor = new Map<string, number>()
   const reader = () => (store.isLogin ? store.loginCount : -1)
 
-  /** True when films came. A page that failed is asked for again. */
+  /** Answers true when films have loaded. After a failure the same page loads again next time. */
   async function readPage(): Promise<boolean> {
     const own = round
     const asUser = reader()
@@ -64,7 +64,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
     try {
       while (own === round && films.value.length - 1 - shown < AHEAD && (await readPage()));
     } catch {
-      // The next swipe asks again.
+      // The next swipe tries again.
     }
     if (own === round) isAsking = false
   }
@@ -72,7 +72,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
   const change = (id: Id, fields: Partial<FilmMoment>): void =>
     void (films.value = films.value.map((one) => (sameId(one.id, id) ? { ...one, ...fields } : one)))
 
-  /** Reads again what was liked, collected and followed, if somebody else did so when the film came. */
+  /** Loads the likes, collects and follows of a film again, if the film was loaded for another user. */
   async function readMarks(before: FilmMoment): Promise<void> {
     const { id } = before
     const asUser = reader()
@@ -94,13 +94,13 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
     state,
     load,
     more,
-    /** From the first page on, and no longer from the film that was asked for. */
+    /** Begins again at the first page, and no longer with the film that the page was opened for. */
     reload(): Promise<void> {
       films.value = []
       asked = { ...firstQuery(query, deviceUniqueId()), id: 0 }
       return load()
     },
-    /** Lays what has changed over each film that has the id. */
+    /** Changes the fields of each film with this id. */
     change,
     readMarks,
   }

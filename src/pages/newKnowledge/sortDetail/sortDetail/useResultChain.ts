@@ -9,7 +9,7 @@ interface Results {
   hasClicked: () => boolean
 }
 
-/** How the search's journey goes on among its results. */
+/** Continues the search's journey among its results, for the log. */
 export function useResultChain(page: Page, { keyword, count, hasClicked }: Results) {
   const { type = '', searchSessionId = '', entrySource = 'unknown', entryKeyword = '' } = page.query
   const name = names[type]
@@ -53,7 +53,7 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
   })
   return {
     view: () => chain.step('enter'),
-    /** The journey as it was before this tap goes along. */
+    /** The next page gets the journey as it was before this tap. */
     click(content: Content) {
       const ref = chain.refOf({ searchKeyword: keyword(), ...told(content) })
       const record = { title: keyword() || content.contentTitle, type }

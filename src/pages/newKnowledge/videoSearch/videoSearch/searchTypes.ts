@@ -1,6 +1,6 @@
-/** Where a search began: how its steps are named. */
+/** The names for the log, depending on where a search began. */
 interface SearchType {
-  /** The texts and the component names begin so. */
+  /** The beginning of all texts and component names. */
   title: string
   component: string
   scene: string

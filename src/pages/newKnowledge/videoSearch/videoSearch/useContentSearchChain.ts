@@ -7,12 +7,12 @@ interface Search {
   searchSessionId: string
   entryKeyword: string
   entrySource: string
-  /** The word that was searched for last, or else stands in the field. */
+  /** The word that was searched for last, or else the typed one. */
   keyword: () => string
   hasSearched: () => boolean
 }
 
-/** The journey through a search. A search that began nowhere known tells nothing. */
+/** The journey through a search, for the log. A search from an unknown place is not logged. */
 export function useContentSearchChain(page: Page, search: Search) {
   const { type, searchSessionId, entryKeyword, entrySource, keyword, hasSearched } = search
   const known = searchTypes[type]

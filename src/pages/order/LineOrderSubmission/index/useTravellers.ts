@@ -7,18 +7,18 @@ import type { Page } from '@/composables/usePage'
 import { listOf } from '@/utils/listOf'
 import { tapTraveller } from '@/utils/travellerChoice'
 
-/** Who travels: one for each ticket, and the windows that choose and change them. */
+/** The travellers of a booking, one for each ticket, and the windows that choose and change them. */
 export function useTravellers(page: Page, tickets: () => number) {
   const tourList = shallowRef<FrequentTraveler[]>([])
   const tourCheckedIdList = ref<Id[]>([])
-  /** The form and the picker. */
+  /** `isTourOpen` belongs to the form, `isOpen` to the picker. */
   const isTourOpen = ref(false)
   const isOpen = ref(false)
   const tourParam = shallowRef<FrequentTraveler | null>(null)
   const isFreshenList = ref(false)
   const hasFailed = ref(false)
 
-  /** The first ones travel, until the user has chosen others who are still there. */
+  /** False until the user has chosen. Until then the first travellers of the list are chosen. */
   let isOwnChoice = false
   let turn = 0
   let loading = Promise.resolve()
@@ -50,14 +50,14 @@ export function useTravellers(page: Page, tickets: () => number) {
     tourCheckedIdList.value = chosen
   }
 
-  /** A form that was closed early stays, unseen, until what it has sent is answered. */
+  /** Resolves when the form has gone. A form that was closed early stays, unseen, until its request is answered. */
   const formGone = () =>
     new Promise<void>((resolve) => {
       if (isTourOpen.value) watch(isTourOpen, () => resolve(), { once: true })
       else resolve()
     })
 
-  /** Waits for the travellers, and for a change of them that is under way. False: they did not come. */
+  /** Waits until the travellers, and a change to them, have loaded. Answers false when that failed. */
   async function haveCome(): Promise<boolean> {
     await formGone()
     if (hasFailed.value) void load()
@@ -83,7 +83,7 @@ export function useTravellers(page: Page, tickets: () => number) {
     load,
     haveCome,
     edit: openForm,
-    /** They are one user's own, and so is what the windows show of them. */
+    /** Call it when the user has changed, since the travellers belong to one user. */
     forget(): void {
       turn += 1
       isOwnChoice = isOpen.value = isTourOpen.value = false
@@ -91,7 +91,7 @@ export function useTravellers(page: Page, tickets: () => number) {
     },
     tap: (id: Id) => choose(tapTraveller(tourCheckedIdList.value, id, tickets())),
 
-    /** The form closes. Whoever has changed a traveller begins with the first ones again. */
+    /** Closes the form. After a change the first travellers of the list are chosen again. */
     changeTourFun1(open: boolean, reload: boolean): void {
       isFreshenList.value = reload
       isTourOpen.value = open
@@ -100,12 +100,12 @@ export function useTravellers(page: Page, tickets: () => number) {
       void load()
     },
 
-    /** The picker opens the form, or hands its choice over. */
+    /** The picker calls it to open the form or to hand over its choice. */
     changeTourFun(formOpen: boolean, pickerOpen: boolean, chosen: Id[], traveller: FrequentTraveler | null): void {
       choose(chosen)
       isOpen.value = pickerOpen
       if (formOpen) void openForm(traveller)
-      // The picker may have met somebody whom the page does not know.
+      // The picker may have loaded a traveller that this page does not know yet.
       const known = tourList.value.map(({ id }) => id)
       if (!pickerOpen && chosen.some((id) => !known.includes(id))) void load()
     },

@@ -13,7 +13,7 @@ const named = (event: string, component: string, title: string): StepNames => ({
   record: { type: SCENE },
 })
 
-/** The visit to the history, from its first show to its end; `leaving` is what the end tells. */
+/** The journey of one visit to the history, for the log. `leaving` gives the fields of its last record. */
 export function useFootChain(page: Page, leaving: () => Record<string, string>) {
   // Each visit begins a journey of its own, also when another one led here.
   const { enter, step } = useContentChain(

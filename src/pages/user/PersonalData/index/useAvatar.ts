@@ -17,7 +17,7 @@ interface Helpers {
   cropper: Readonly<Ref<OpenCropper | null>>
 }
 
-/** A new face: from the camera or the album, cut to a square, and uploaded at once. */
+/** Changes the avatar: the user takes or picks a picture and cuts it to a square, and it is uploaded at once. */
 export function useAvatar(avatar: Ref<string>, { permission, cropper }: Helpers) {
   const permissionID = ref<PermissionId | ''>('')
   let source: 'camera' | 'album' = 'album'

@@ -1,4 +1,4 @@
-/** What the my tab leads to: how each way is named in the log, and whether it needs a login. */
+/** The links of the my tab, with their names for the log. Links without `isOpenToAll` need a login. */
 export interface Entry {
   path: string
   component: string
@@ -30,7 +30,7 @@ export interface Task {
   point: string
   button: string
   icon: string
-  /** "parent" leads to a tab. */
+  /** "parent" opens a tab, "child" any other page. */
   type: 'child' | 'parent'
   path?: string
 }

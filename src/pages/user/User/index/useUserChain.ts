@@ -4,7 +4,7 @@ import type { ChainRef } from '@/log/behaviorChain'
 
 const KEY = 'user-center'
 
-/** The journey of one visit to the my tab: it begins with the first tap and ends when the tab is shown again. */
+/** The journey of one visit to the my tab, for the log, from the first tap until the tab shows again. */
 export function useUserChain(page: Page) {
   let session = ''
 
@@ -28,7 +28,7 @@ export function useUserChain(page: Page) {
       const { pageInfo, current } = placeOf(component, title, content)
       page.pushBehaviorStep(name, { chainKey: KEY, eventName, pageInfo, current, extra, countAsAction: true })
     },
-    /** For the page that opens from here. */
+    /** The reference for the page that opens next. */
     refFor: (entrySource: string, entryTitle: string): ChainRef | null =>
       page.createBehaviorChainRef(KEY, { entrySource, entryTitle }),
     end(exitType: 'reenter' | 'unload'): void {

@@ -1,7 +1,7 @@
 import { getMsgNotificationsAdminMsg } from '@/api/userApi'
 import { getDataList, updateSQL } from '@/db/sqlite'
 
-/** A message as its list shows it, whichever of the two places keeps it. */
+/** A message as its list shows it, whether the backend or the phone stores it. */
 export interface ShownMessage {
   id?: string
   title: string
@@ -22,7 +22,7 @@ interface Row {
   isRead: string
 }
 
-/** "2026-04-18 08:30"; texts stand as they came. */
+/** Writes a time as "2026-04-18 08:30". A text stays as it is. */
 function dateText(date: number | string | undefined): string {
   const at = Number(date)
   if (!at) return String(date ?? '')
@@ -30,7 +30,7 @@ function dateText(date: number | string | undefined): string {
   return Number.isNaN(local.getTime()) ? '' : local.toISOString().slice(0, 16).replace('T', ' ')
 }
 
-/** System notices stay on the backend. */
+/** The backend stores the system notices. */
 export async function noticesOf(page: number, limit: number): Promise<ShownMessage[]> {
   const { data } = await getMsgNotificationsAdminMsg({ page, limit })
   const { content } = data ?? {}
@@ -40,7 +40,7 @@ export async function noticesOf(page: number, limit: number): Promise<ShownMessa
   }))
 }
 
-/** All others lie on the phone, newest first. */
+/** The phone stores all other messages. The newest come first. */
 export async function storedOf(category: string, user: string, page: number, limit: number): Promise<ShownMessage[]> {
   const condition = 'where categoryId = ? and userId = ?'
   const order = ['CAST(id AS INTEGER)', 'desc'] as const

@@ -34,7 +34,7 @@ export const otherLoginsPage: LoginPageNames<AccountStep | BindingStep | OwnStep
   },
 }
 
-/** What they are called after each partner's sign-in. */
+/** The names of the steps in the log, for each kind of sign-in. */
 export const bindingSteps: Record<PendingSignIn['type'], Record<BindingStep, Record<string, string>>> = {
   wx: {
     bind_phone_redirect: { loginType: 'wx', component: 'wechat-bind-phone', title: '微信绑定手机号' },

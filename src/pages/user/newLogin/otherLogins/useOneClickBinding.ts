@@ -12,7 +12,7 @@ import { useAppStore, type PendingSignIn } from '@/store'
 import { errorText } from '@/utils/errors'
 import { bindingSteps, type BindingStep } from './steps'
 
-/** Binds the number of this phone on the carrier's screen; the page for any other number takes over where that fails. */
+/** Binds this phone's own number on the carrier's screen. When that fails, a page for other numbers opens. */
 export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
   let screen: { close(): void } | undefined
   onPageUnload(() => screen?.close())
@@ -37,7 +37,7 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
       signIn.record.id = holder.id
       void offerOtherNumber(signIn)
     } catch (failure) {
-      // The screen stays open: the user can confirm again.
+      // The screen stays open, so that the user can confirm again.
       console.warn('The number was not bound:', errorText(failure))
     }
   }, FREE_AFTER)

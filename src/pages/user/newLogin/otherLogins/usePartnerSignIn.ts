@@ -14,7 +14,7 @@ import { useOneClickBinding } from './useOneClickBinding'
 
 const LOGGED_IN = 0
 
-/** Signing in with WeChat or Apple. An account without a phone number binds one on the way. */
+/** The sign-in with WeChat or Apple. An account without a phone number has to bind one first. */
 export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
   const binding = useOneClickBinding(page, step)
 
@@ -41,7 +41,7 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
     return (await appleLogin({ ...record, phone: '' })).data
   }
 
-  /** Otherwise the user is logged in. */
+  /** Answers whether the account still needs a phone number. If not, the user is logged in. */
   async function needsPhone({ type }: PendingSignIn, answer: PartnerSignIn): Promise<boolean> {
     if (answer.state !== LOGGED_IN) return true
     await completeLogin(answer, page.self, () => type === 'wx' && logMilestone('Login'))
@@ -59,7 +59,7 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
     )
   }
 
-  /** Whoever cancels or fails at a partner just stays here. */
+  /** The user stays on this page after a failure or after cancelling at WeChat or Apple. */
   const signInWith = (type: PendingSignIn['type']) =>
     void partner.submit(type).catch((failure) => console.warn('The sign-in did not succeed:', errorText(failure)))
 

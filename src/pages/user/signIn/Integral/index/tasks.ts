@@ -2,7 +2,7 @@ import { makerWebUrl } from '@/config/settings'
 import { openPage, switchTab } from '@/platform/navigation'
 import { openAddress } from '@/services/openAddress'
 
-/** How the log names what is tapped. */
+/** The names of a tap for the log. */
 export interface Named {
   code: string
   name: string
@@ -17,7 +17,7 @@ export interface PointsTask extends Named {
   open: () => unknown
 }
 
-/** What is done on the page itself. */
+/** The sign-in happens on the page itself. */
 export const signInTask = {
   title: '每日签到',
   subTitle: '每日签到，积分+2。',
@@ -25,7 +25,7 @@ export const signInTask = {
   ...{ code: 'daily-sign-In', name: '每日签到赚积分', event: 'dailySignInClick' },
 }
 
-/** What earns points elsewhere. */
+/** The tasks on other pages that earn points. */
 export const tasks: PointsTask[] = [
   {
     title: '发布动态',
