@@ -46,6 +46,21 @@ test('each swipe plays the next film and is logged', async ({ page, sandbox }) =
   expect(views[4]).toMatchObject(views[2]!)
 })
 
+test('a swipe counts while the page still comes in', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, phone)
+  await sandbox.open(page)
+  await page.evaluate((address) => {
+    // From here on a page never ends coming in.
+    const { setTimeout: wait } = window
+    const waitOn = (run: () => void, ms?: number) => (ms === 280 ? 0 : wait(run, ms))
+    window.setTimeout = waitOn as typeof setTimeout
+    location.hash = address
+  }, feed)
+  await plays(page)
+  await swipe(page, 500)
+  await expect.poll(() => title(page)).not.toBe('黑马河的日出')
+})
+
 test('an iPhone plays a film without sound until a tap brings it', async ({ page, sandbox }) => {
   await page.addInitScript(() => {
     // Playwright's own calls count as taps.

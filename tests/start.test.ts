@@ -71,18 +71,17 @@ test('a double tap opens one page and touches nothing on it', async ({ page, san
   await page.goBack()
   await opened.waitFor({ state: 'detached' })
   await label.click({ trial: true })
-  const hit = await label.evaluate(async (element) => {
+  const isHeard = await label.evaluate(async (element) => {
     const { x, y, width, height } = element.getBoundingClientRect()
     const tap = () => {
       const target = document.elementFromPoint(x + width / 2, y + height / 2)!
-      target.dispatchEvent(new MouseEvent('click', { bubbles: true }))
-      return target.className
+      return target.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1 }))
     }
     tap()
     await new Promise((resolve) => setTimeout(resolve, 150))
     return tap()
   })
-  expect(hit).toMatch(/^window /)
+  expect(isHeard).toBe(false)
   await button(page, '返回').click({ trial: true })
   expect(await opened.count()).toBe(1)
 })
