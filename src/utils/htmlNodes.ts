@@ -5,7 +5,7 @@ type RichNode = { type: 'text'; text: string } | { name: string; attrs: Record<s
 
 /** A tap on an area of an image map would open its address in place of the app. */
 const FORBIDDEN = ['style', 'form', 'input', 'button', 'map', 'area']
-/** Nobody could stop a sound that begins by itself in a player out of sight. */
+/** A player out of sight could begin to play by itself, and the user could not stop it. */
 const FORBIDDEN_ATTRIBUTES = ['usemap', 'autoplay']
 
 /** Removes from outside HTML everything that could run, restyle the page or lead away from the app. */

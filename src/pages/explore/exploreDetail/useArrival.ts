@@ -41,7 +41,7 @@ export function useArrival({ later }: Pick<Page, 'later'>, isForTab: boolean) {
 
     uncoverSoon: () => void later(LAST_MOVES, uncover),
 
-    /** The first tap on any tab loads the moments. After a tap on another tab they wait until that panel shows. */
+    /** The first tap on any tab loads the moments. After a tap on another tab they wait, so that its panel shows first. */
     bringMoments(isTheirTab: boolean): void {
       if (isTheirTab) showMoments()
       else later(AFTER_TAP, showMoments)

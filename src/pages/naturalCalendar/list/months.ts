@@ -51,7 +51,7 @@ const enter = (months: Months, older: CalendarDay[]): Months => ({
   held: [],
 })
 
-/** Adds a month that has loaded while the slot `shown` is in sight. After a month without days no earlier one loads. */
+/** Adds a month that has loaded while the slot `shown` is in sight. After an empty past month no earlier one loads. */
 export function arrive(months: Months, month: Month, answer: CalendarDay[], today: Date, slots: number, shown: number) {
   const isCurrent = !months.last
   const arrived = { ...months, last: month }
