@@ -1,7 +1,7 @@
 import { onPageHide, onPageUnload } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 
-/** That a page waits for a login no longer counts once the page is out of sight. */
+/** Lowers the flag "a page waits for a login" when the page is hidden or closed. */
 export function lowersAuthorizationFlag(): void {
   const lower = () => useAppStore().updateAuthorizationPage(false)
   onPageHide(lower)

@@ -10,7 +10,7 @@ interface Tap {
   content: Pick<NodeInput, 'contentId' | 'contentTitle' | 'contentType'>
   title: string
   stepTitle?: string
-  /** What its record is called; usually the scene. */
+  /** The type of the record. By default it is the scene. */
   type?: string
   meta: Record<string, unknown>
 }
@@ -26,14 +26,14 @@ export function startTapChain(page: Page, tap: Tap): ChainRef | null {
     ...{ countAsAction: true, extra: meta },
   })
   const ref = page.createBehaviorChainRef(chainKey, meta)
-  // The page that it began on may live as long as the app.
+  // The page may live as long as the app, so the journey is removed here.
   page.clearBehaviorChain(chainKey)
   return ref
 }
 
 interface NextTap extends Pick<Tap, 'chainKey' | 'eventName' | 'place' | 'content' | 'meta'> {
   step: string
-  /** Goes with the step only, `meta` also with the reference for the next page. */
+  /** `extra` belongs to this step only; `meta` is also handed to the next page. */
   extra?: Record<string, unknown>
 }
 

@@ -17,13 +17,13 @@ export type Agreement = '用户协议' | '隐私政策'
 interface Options {
   page: Page
   step?: RecordStep<AccountStep>
-  /** What the tick of the terms box is needed for. */
+  /** The actions that need the tick of the terms box. */
   termsFor?: ('login' | 'register')[]
 }
 
 const spread = () => storageCache.get('spread')
 
-/** Logging in with an account and a password, and registering one. Both forms share their fields. */
+/** The login with account and password, and the registration. Both forms share their fields. */
 export function useAccountForm({ page, step = () => null, termsFor = [] }: Options) {
   const fields = reactive({ account: '', captcha: '', password: '', password2: '' })
   const registering = ref(false)

@@ -22,7 +22,7 @@ export function useAccountOwner(page: Page) {
     },
   )
 
-  /** To be asked right before the account changes: a new login may be there, but not yet whose it is. */
+  /** Call it right before the account changes: a new login may exist whose user is not known yet. */
   async function isOwnerLoggedIn(): Promise<boolean> {
     if (store.token && !store.userInfo.uid) await store.getUser()
     return !store.token || sameId(store.userInfo.uid, owner)

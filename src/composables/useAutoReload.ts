@@ -3,8 +3,9 @@ import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 
 /**
- * What did not come comes by itself as soon as there is hope: when the page is shown again, when the network changes
- * and when somebody logs in, maybe in another window. `isMissing` is true from a failure until the next try begins; the first load is the page's own.
+ * Loads again after a failure, as soon as it may succeed: when the page is shown again, when the network changes and
+ * when somebody logs in, also in another window. `isMissing` is true from a failure until the next try begins. The
+ * page itself loads for the first time.
  */
 export function useAutoReload(isMissing: () => boolean, load: () => unknown): void {
   const store = useAppStore()
@@ -13,7 +14,7 @@ export function useAutoReload(isMissing: () => boolean, load: () => unknown): vo
   }
   onPageShow(loadMissing)
   watch(() => store.networkStatus, loadMissing)
-  // A page that is made anew for its next user loads by itself.
+  // A page that is made anew for another user loads by itself.
   watch(
     () => store.userInfo.uid,
     (uid) => void (uid && loadMissing()),

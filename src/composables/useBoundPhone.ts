@@ -29,14 +29,14 @@ export function useBoundPhone(page: Page) {
     return store.userInfo.phone === phone
   }
 
-  /** Whoever holds the number loses it. Answers false when the user has logged out in the meantime. */
+  /** Binds the number, which another user may lose by that. Answers false when the user has logged out meanwhile. */
   async function takePhone(proof: Proof & { id?: string }): Promise<boolean> {
     if (!(await isOwnerLoggedIn())) return false
     const { loginCount } = store
     try {
       await updatePhoneStep4(proof)
     } catch (failure) {
-      // It may have gone well, now or at an earlier try, and only the answer was lost.
+      // The number may be bound although the answer was lost.
       if (!(await isBound(proof.phone).catch(() => false))) throw failure
     }
     if (store.loginCount !== loginCount) return false

@@ -7,7 +7,7 @@ const PREFIX = 'img_cache_'
 const MOST = 5000
 const keyOf = (src: string) => `${PREFIX}${src}` as const
 
-/** Keeping takes time that a moving list needs: one picture after the other, and none while something scrolls. */
+/** Pictures are stored one after the other, and none while a list scrolls: storing them would make it jerk. */
 let turns: Promise<void> = Promise.resolve()
 let scrolledAt = -PAUSE
 addEventListener('scroll', () => (scrolledAt = performance.now()), { capture: true, passive: true })
@@ -20,14 +20,14 @@ async function still(): Promise<void> {
 const keysOfPictures = () => storage.info().keys.filter((key) => key.startsWith(PREFIX))
 
 let roomMade = false
-/** The phone drops the oldest copies by itself, but not their entries: too many would leave no room for a login. */
+/** Removes old entries: the phone deletes only old copies, and too many entries would leave no room for a login. */
 function makeRoom(): void {
   if (roomMade) return
   roomMade = true
   if (keysOfPictures().length > MOST) forgetPictures()
 }
 
-/** No address leads to a copy any more. */
+/** Forgets all copies, so that every picture is fetched anew. */
 export const forgetPictures = (): void => keysOfPictures().forEach(storage.remove)
 
 /** The phone's copy of a picture; '' when it has none. */
@@ -36,7 +36,7 @@ export async function keptPicture(address: string | undefined): Promise<string> 
   return kept ? fileUrl(kept).catch(() => '') : ''
 }
 
-/** The next thing to be drawn: its picture is on its way meanwhile. */
+/** Fetches a picture that will be shown next. */
 export function fetchAhead(address: string): void {
   if (address && !storage.get(keyOf(address))) new Image().src = address
 }

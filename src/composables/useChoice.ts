@@ -8,7 +8,7 @@ export interface Choice {
   name: string
 }
 
-/** What has been chosen from a list, in order of choice. One more than `most` only shows the `limit`. */
+/** The choices from a list, in the order in which they were made. Beyond `most` a tap only shows the text `limit`. */
 export function useChoice(most: number, limit: string, start: Choice[] = []) {
   const chosen = shallowRef(start)
   const isChosen = (id: Id): boolean => chosen.value.some((choice) => sameId(choice.id, id))

@@ -16,27 +16,27 @@ const endpoints = {
 
 interface Options<T> {
   kind: keyof typeof endpoints
-  /** Lays what has changed over the record that shows. */
+  /** Merges the changed fields into the record that shows. */
   show: (id: Id, fields: Partial<Marked>) => void
   /** The collection that a course is read in. */
   collectId?: (record: T) => Id
   /** Tells the feed that led here which of its cards to change. */
   card?: { rowType?: string; imgHeight?: string }
-  /** The requests name the phone. */
+  /** The requests carry the device's id. */
   namesDevice?: boolean
 }
 
 /**
- * Likes and collects, with their counts. Each tap shows at once, here and in the feeds below; what the backend refuses
- * goes back.
+ * Likes and collects, with their counts. Each tap shows at once, here and in the feeds below. When the backend refuses
+ * it, the former state shows again.
  */
 export function useContentMarks<T extends Marked>({ kind, show, collectId, card, namesDevice = true }: Options<T>) {
   const store = useAppStore()
   const { rowType = null, imgHeight = 0 } = card ?? {}
-  /** As they show now: a page may have gone on to another one before an answer comes. */
+  /** The records as they show now. The page may show another one before an answer comes. */
   const records = new Map<string, T>()
 
-  /** Likes of moments name the device as the backend did, text or number. */
+  /** For likes of moments the id goes out as the backend gave it, as a text or a number. */
   const deviceId = (mark: 'like' | 'collect') =>
     kind === 'moment' && mark === 'like' ? storage.get('deviceUniqueId') || 0 : deviceUniqueId()
   const bodyOf = (id: Id, mark: 'like' | 'collect') => ({
@@ -81,7 +81,7 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card,
   }
 }
 
-/** Marks at a tap, which is a step of the page's journey also before a login. */
+/** Likes or collects at a tap. The tap is logged as a step of the journey, also when the user is logged out. */
 export function useMarkTaps<T extends Marked>(
   options: Options<T>,
   step: (mark: 'like' | 'collect', told: { actionResult: string }) => unknown,
@@ -96,7 +96,7 @@ export function useMarkTaps<T extends Marked>(
   }
 }
 
-/** Follows and unfollows people; `show` puts the button right, `held` hears what the backend has accepted. */
+/** Follows and unfollows people. `show` changes the button, `held` is called when the backend has accepted it. */
 export const useFollow = (
   show: (userId: Id, followed: boolean) => void,
   held?: (userId: Id, followed: boolean) => void,

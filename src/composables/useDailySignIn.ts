@@ -4,7 +4,7 @@ import { storage } from '@/store/storage'
 import { getNowFormatDate } from '@/utils/dates'
 import { handleErrorMessage } from '@/utils/errors'
 
-/** Once a day this phone earns points for coming; all pages read the same day. */
+/** Signs this phone in once a day, which earns points. All pages read the same stored day. */
 export function useDailySignIn(earned: (points: number) => void) {
   const isSignedIn = ref(false)
   const sync = () => void (isSignedIn.value = storage.get('signInTime') === getNowFormatDate())

@@ -5,7 +5,7 @@ interface CheckFailure {
   errors?: { field?: string; message?: string }[]
 }
 
-/** Checks a form before it is sent. The field that is wrong says why until it is changed. */
+/** Checks a form before it is sent. A wrong field shows the reason until it is changed. */
 export function useFormCheck<F extends string>(fields: Record<F, string>) {
   const wrong = reactive({}) as Partial<Record<F, string>>
   for (const field in fields) {
@@ -21,8 +21,8 @@ export function useFormCheck<F extends string>(fields: Record<F, string>) {
   const forgive = () => Object.keys(wrong).forEach((field) => delete wrong[field as F])
 
   /**
-   * What is wrong with `others`, which the form does not show, is told by a toast. The rules may be slow to load:
-   * whoever has left by then sends nothing.
+   * `others` are values that the form does not show, so a toast says what is wrong with them. When the user leaves
+   * while the rules are still loading, nothing is sent.
    */
   async function check(rules: FormRules, others: Record<string, string> = {}): Promise<boolean> {
     forgive()

@@ -27,20 +27,20 @@ const READING_TIME = 1000
 
 interface Shop {
   ask: (id: Id, data: object) => Promise<Envelope<Product>>
-  /** The page that what is chosen goes on to. */
+  /** The page on which the chosen goods are ordered. */
   checkout: string
 }
 
-/** Goods, what is chosen of them, and the way into the cart. */
+/** The goods of a page, the user's selection, and the way into the cart. */
 export function useGoods(page: Page, { ask, checkout }: Shop) {
   const store = useAppStore()
   const selection = reactive(newSelection(page.query.id))
   const storeInfo = shallowRef<GoodsInfo | null>(null)
-  /** They did not come, though the shop may have them. */
+  /** True when the request failed, so that the shop may have the goods all the same. */
   const hasFailed = ref(false)
   let turn = 0
 
-  /** The latest answer counts. What is being chosen stays, at today's price and stock. */
+  /** Only the latest answer counts. The user's selection stays, with the new price and stock. */
   async function load(): Promise<void> {
     const current = ++turn
     hasFailed.value = false

@@ -12,7 +12,7 @@ interface Asked {
 export function useHotCourses(load: (asked: Asked) => Promise<unknown>, { immediate = true } = {}) {
   return usePagedList<HotCourseItem>(
     (page, limit) => load({ page, limit, deviceId: deviceUniqueId() }),
-    // The id is the collection's.
+    // The id alone is the collection's, which several courses share.
     { immediate, keyOf: ({ t, id, courseId }) => `${t} ${id} ${courseId}` },
   )
 }

@@ -9,7 +9,7 @@ export const useHotGoods = (ask: typeof getHostProducts = getHostProducts, optio
   usePagedList<ListedGoods>((page, limit) => ask({ ...any, isIntegral: 0, page, limit }), options)
 
 const ENOUGH_LINES = 85
-/** Travel lines that many book, from the backend's second page on. No short page ends them. */
+/** Travel lines that many book, from the backend's second page on. A short page is not the last one here. */
 export const useHotLines = (ask: typeof getHostLines) =>
   usePagedList<ListedGoods>((page, limit) => ask({ ...any, page: page + 1, limit }), {
     immediate: false,

@@ -4,7 +4,7 @@ import { frontScope, isAppShown, onPageHide, onPageShow, pageScopeKey } from '@/
 /** Whether somebody can see the page: it lies below no other one, and the app is not in the background. */
 export function useInSight(): Readonly<Ref<boolean>> {
   const scope = inject(pageScopeKey, null)
-  // What comes late has missed the first show.
+  // A component that is created late has missed the first `show`.
   const isInSight = ref(isAppShown() && (!scope || scope === frontScope()))
   onPageShow(() => (isInSight.value = true))
   onPageHide(() => (isInSight.value = false))

@@ -7,16 +7,16 @@ import { handleErrorMessage } from '@/utils/errors'
 import { withId } from '@/utils/sameId'
 import { useSubmit } from './useSubmit'
 
-/** Another landmark's heart does not wait longer than this for an answer. */
+/** How long a landmark waits for the answer about its heart, in ms. */
 const PATIENCE = 3000
 
-/** When each landmark's heart was learnt. An answer is as old as its question: a tap made meanwhile is newer. */
+/** The time of the newest value of each heart. An answer counts from its request, so a tap made meanwhile is newer. */
 const learntAt = new Map<string, number>()
 
-/** Whether the user has collected the landmark that shows; all pages tell one another. */
+/** Whether the user has collected the landmark that shows. All pages share the value. */
 export function useLandmarkHeart(landmark: () => Landmark | null) {
   const store = useAppStore()
-  /** Another value with each login and logout, also with a login that has run out. */
+  /** Changes with each login and logout, also when a login runs out. */
   const user = () => store.isLogin && store.loginCount
 
   const isCollected = computed(() => {
@@ -30,7 +30,7 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
     store.setLandmarkCollected({ id, collected })
   }
 
-  /** Reads a landmark with its heart. What the user before would have seen is asked for again. */
+  /** Reads a landmark with its heart. When another user logs in meanwhile, it is read again. */
   async function read(ask: () => Promise<{ data: Landmark | null }>): Promise<Landmark | null> {
     const asking = user()
     const askedAt = performance.now()

@@ -7,12 +7,12 @@ export interface LoginPageNames<Step extends string> {
   pageName: string
   title: string
   component: string
-  /** What the names of its enter and exit events begin with. */
+  /** The names of the enter and exit events begin with this. */
   event: string
   steps: Record<Step, StepNames>
 }
 
-/** Goes on with the journey that led to the login; without one nothing is recorded. */
+/** Continues the journey that led to the login. Without such a journey nothing is recorded. */
 export function useLoginChain<Step extends string>(page: Page, names: LoginPageNames<Step>) {
   const { pageName, title, component, event, steps } = names
   const { stepTo } = useContentChain(page, {
@@ -28,7 +28,7 @@ export function useLoginChain<Step extends string>(page: Page, names: LoginPageN
     entersAgain: true,
   })
 
-  /** Records what the user did; answers the reference for the page that it opens. */
+  /** Records a step and returns the reference for the page that it opens. */
   return (name: Step, { component, title, ...extra }: Record<string, string> = {}): ChainRef | null =>
     stepTo(name, extra, { component, title })
 }

@@ -5,7 +5,7 @@ import { toast } from '@/platform/feedback'
 import { usePage } from './usePage'
 import { useRecord } from './useRecord'
 
-/** The order that a merchant's page is opened for, as it is at each show. */
+/** The order of a merchant's page. It is read again each time that the page shows. */
 export function useMerchantOrder(pageName: string, read: (id: string) => Promise<Envelope<MerchantOrder>>) {
   const page = usePage({ pageName })
   const { oid } = page.query

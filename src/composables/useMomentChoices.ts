@@ -31,7 +31,7 @@ export function useMomentChoices() {
   const landmark = shallowRef(nothing)
   const tags = shallowRef({ ids: [] as Id[], names: [] as string[] })
 
-  /** Once: the next moment starts without them. What the page before has chosen counts more. */
+  /** Takes over and removes the stored choices, unless the page before has chosen something else. */
   function take(): void {
     const id = storage.get('activeId') || storage.get('activeTagId') || null
     topic.value = { id, name: storage.get('activeTagName') || '' }

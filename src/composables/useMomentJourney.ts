@@ -1,7 +1,7 @@
 import type { ChainRef } from '@/log/behaviorChain'
 import { useContentChain, type ContentChain, type Journey, type StepNames } from './useContentChain'
 
-/** Names the steps of one page. Each also tells its own event among the rest. */
+/** Names the steps of one page. Each record of a step also holds the name of its event. */
 export const stepNames =
   (page: string, events: string) =>
   (component: string, title: string, step: string): StepNames => {
@@ -15,7 +15,7 @@ export function useMomentJourney<Step extends string>(page: Journey, chain: Cont
   return {
     enter,
     end,
-    /** It is about the moment that shows, unless its fields name something else. For the page that it may open. */
+    /** Logs a step about the moment that shows, or about the content in `fields`. Returns the next page's reference. */
     step(name: Step, fields: Partial<Record<string, string>> = {}): ChainRef | null {
       const { contentId, contentTitle, contentType } = { ...chain.content(), ...fields }
       return stepTo(name, fields, { content: { contentId, contentTitle, contentType } })

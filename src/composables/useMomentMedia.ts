@@ -4,7 +4,7 @@ import { uploadAll } from '@/services/uploadFile'
 import type { MediaKind } from '@/utils/momentPost'
 
 export interface DraftMedia extends PickedMedia {
-  /** Public; '' until it is uploaded. */
+  /** The public address, or '' until the file is uploaded. */
   address: string
   hasFailed: boolean
 }
@@ -44,7 +44,7 @@ export function useMomentMedia(fixed: MediaKind | null = null) {
     progress,
     uploadedCount: computed(() => list.value.filter(({ address }) => address).length),
 
-    /** Takes the place of what was there. */
+    /** Replaces the former media. */
     async take(picked: PickedMedia[], of: MediaKind, isShown = true): Promise<void> {
       kind.value = of
       list.value = drafted(picked)
@@ -54,7 +54,7 @@ export function useMomentMedia(fixed: MediaKind | null = null) {
       progress.value = null
     },
 
-    /** Another order, or fewer. */
+    /** Keeps only these media, in this order. */
     keep(rest: DraftMedia[]): void {
       list.value = rest
       if (!rest.length) kind.value = fixed
@@ -66,7 +66,7 @@ export function useMomentMedia(fixed: MediaKind | null = null) {
       if (added.length) await upload(added)
     },
 
-    /** Uploads what is still missing; false when something could not be. */
+    /** Uploads the files that have not arrived yet. Answers false when one fails. */
     async complete(): Promise<boolean> {
       await Promise.all(underWay)
       const missing = list.value.filter(({ address }) => !address)

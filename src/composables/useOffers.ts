@@ -21,7 +21,7 @@ export interface OfferStart {
   size: number
   keyword?: string
   sid?: Id
-  /** There is no second page. */
+  /** The list has one page only. */
   isWhole?: boolean
 }
 
@@ -34,7 +34,7 @@ export function useOffers(
 ) {
   const typed = ref(keyword)
   const orders = reactive<SortOrders>({ price: '', sales: '' })
-  /** All pages of a list belong to one word, whatever is typed meanwhile. */
+  /** The word of the current search. It stays while the user types the next one. */
   let sought = keyword
 
   const list = usePagedList<ListedGoods>(
@@ -45,7 +45,7 @@ export function useOffers(
     { size, isLast: isWhole ? () => true : undefined },
   )
 
-  /** What was found before says nothing about what is asked for now. */
+  /** Starts a new search without the former results. */
   function search(): void {
     sought = typed.value
     list.items.value = []

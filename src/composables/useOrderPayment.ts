@@ -8,14 +8,14 @@ import { handleErrorMessage } from '@/utils/errors'
 import { PAYMENT_CHECKS, statusOf } from '@/utils/orderState'
 import type { Page } from './usePage'
 
-/** The order that a checkout has made, until the shop has its money. */
+/** The unpaid order of a checkout, until the shop has the money. */
 export function useOrderPayment(
   page: Page,
   payType: Readonly<Ref<PayType>>,
   price: Ref<OrderPrice | null>,
   isBusy: () => boolean,
 ) {
-  /** '' while there is none. */
+  /** The id is '' while there is no order. */
   const orderId = ref('')
   const hasShopMoney = ref(false)
   const isPaid = computed(() => hasShopMoney.value || isPaidHere(orderId.value))
@@ -48,7 +48,7 @@ export function useOrderPayment(
     } catch (failure) {
       return handleErrorMessage(failure)
     }
-    // Whoever has logged out or gone on meanwhile no longer wants it.
+    // A user who has logged out or left the page meanwhile no longer wants to pay.
     if (id !== orderId.value || !page.isInFront()) return
     if (isPaid.value) return void openOrder(id)
     const isDifferent = price.value && Number(price.value.payPrice) !== seen

@@ -14,15 +14,15 @@ import { useAppStore } from '@/store'
 interface PageTap extends Tap {
   /** Logs the tap under another page's name, which stays in `pageInfo`. */
   as?: { url?: string; pageName: string }
-  /** The user of the behaviour record; by default who is signed in. */
+  /** The user of the behaviour record. By default this is the signed-in user. */
   userId?: Id
 }
 
-/** One record for all that declare none of their own: what one writes into it, the others read. */
+/** Pages and components without a descriptor of their own share this one, so each reads what another has written. */
 const sharedPageInfo: PageInfo = reactive({ pageName: 'index', url: '', componentName: '' })
 
 /**
- * What a page or component has of its own: the page's query, its descriptor, its behaviour chains and records,
+ * Everything that belongs to one page or component: the page's query, its descriptor, its behaviour chains and records,
  * its timers. `own` is its page descriptor.
  */
 export function usePage(own?: PageInfo) {
@@ -57,7 +57,7 @@ export function usePage(own?: PageInfo) {
       return parseChainRef(query.chainRef)
     },
     pageInfo,
-    /** What a share from the phone's own menu carries. */
+    /** The record that a share from the phone's own menu sends. */
     share: shareRecordOf(page),
 
     startBehaviorChain: chains.start,
@@ -97,10 +97,10 @@ export function usePage(own?: PageInfo) {
 
     /** False, too, when the user is on the way to another page. */
     isInFront: () => isInFront(page),
-    /** What the user has opened above this page meanwhile stays. */
+    /** Closes this page. Pages that the user has opened above it stay. */
     close: () => closePages(page ? [page] : []),
 
-    /** Timers that serve the view end with it. */
+    /** A timer that ends with the page. */
     later(ms: number, run: () => void): () => void {
       const timer = setTimeout(() => {
         timers.delete(timer)
@@ -115,7 +115,7 @@ export function usePage(own?: PageInfo) {
       return () => clearInterval(timer)
     },
 
-    /** An answer that only fills the view: it never comes once the page has closed. */
+    /** Use it for an answer that only fills the page: after the page has closed it never settles. */
     forView<T>(answer: Promise<T>): Promise<T> {
       return new Promise((resolve, reject) => {
         answer.then(

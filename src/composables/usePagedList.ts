@@ -4,27 +4,27 @@ export type ListState = 'first' | 'refreshing' | 'idle' | 'loading' | 'end' | 'f
 
 export interface PagedList<T> {
   items: Ref<T[]>
-  /** What came last: the items that were new, from that page on. */
+  /** The page that came last, with those of its items that were new. */
   page: Ref<{ number: number; items: T[] }>
   state: Ref<ListState>
   /** The next page; after a failure the same one again. */
   more(): Promise<void>
-  /** Page 1 again; its items take the place of the others when they arrive. False: they did not come. */
+  /** Asks for page 1 again, whose items replace all others. Answers false when they did not come. */
   reload(): Promise<boolean>
-  /** A reload of every page that shows, so that the list stays as long as it is. */
+  /** Reloads every page that shows, so that the list keeps its length. */
   renew(): Promise<boolean>
-  /** Puts in front what the user has just made. Page 1, if it is still to come, is asked for again: it may lack that. */
+  /** Puts a new item of the user in front. If page 1 is still on its way, it is asked for again, as it may lack it. */
   add(item: T): void
-  /** Takes items out. What the backend has moved up by that comes with the next page. */
+  /** Removes items. The items that move up at the backend come with the next page. */
   remove(isGone: (item: T) => boolean): void
 }
 
 interface Options<T> {
-  /** Names an item where its id does not; null for what may come again. */
+  /** The key of an item when its id is not unique. Null allows the item to appear again. */
   keyOf?: (item: T) => string | null
   size?: number | string
   immediate?: boolean
-  /** Whether an answer was the last one; else the first short page is. */
+  /** Whether an answer was the last page. By default the first short page is. */
   isLast?: (answer: unknown, shown: T[], page: number) => boolean
 }
 
@@ -37,7 +37,7 @@ function itemsOf<T>(answer: unknown): T[] {
   return data ? itemsOf(data) : []
 }
 
-/** Courses and moments, which some lists mix, are numbered apart. */
+/** Some lists mix courses and moments, which may have the same id. */
 function usualKey(item: unknown): string | null {
   const { id, type } = (item ?? {}) as Record<string, unknown>
   return id ? `${type} ${id}` : null
@@ -67,12 +67,12 @@ export function usePagedList<T>(
   const state = ref<ListState>('first')
   let shownPages = 0
   let nextPage = 1
-  /** The next page that comes takes the place of all others. */
+  /** True when the next page replaces all that show. */
   let isAfresh = true
   let repeatedPages = 0
   let turn = 0
 
-  /** An answer that another request overtook is dropped, and so is its failure. */
+  /** Drops an answer or a failure when a newer request has begun. */
   async function fetchPages(first: number, last = first): Promise<boolean> {
     const current = ++turn
     const none = isAfresh && !items.value.length
@@ -132,6 +132,6 @@ export function usePagedList<T>(
   }
 }
 
-/** A list that comes whole. */
+/** A list that comes in one piece. */
 export const useWholeList = <T>(load: () => Promise<unknown>): PagedList<T> =>
   usePagedList<T>(load, { isLast: () => true })

@@ -7,7 +7,7 @@ import { useFormCheck } from './useFormCheck'
 import type { Page } from './usePage'
 
 interface Options {
-  /** What the code is for; not every page says so. */
+  /** The purpose of the code. Some pages send none. */
   type?: 'bind' | ''
   /** The count starts with the tap, and goes on after a refusal. */
   countsAtOnce?: boolean

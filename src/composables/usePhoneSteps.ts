@@ -24,7 +24,7 @@ export function usePhoneSteps(last: number, firstAction: '' | typeof SKIP = '') 
       Object.assign(steps, isFirst ? { title: '', action: firstAction } : { title, action: SKIP })
     },
 
-    /** Also where the bar shows no text for it. */
+    /** Works also on steps on which the bar shows no text for it. */
     skip(): void {
       if (steps.current < last && (steps.current > 1 || firstAction)) steps.next()
     },

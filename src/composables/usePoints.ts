@@ -8,7 +8,7 @@ export function usePoints() {
   const integralTotal = ref(0)
   let turn = 0
 
-  /** Rejects when they did not come. Of several answers the last one asked for counts. */
+  /** Rejects when the points did not come. Only the answer to the latest request counts. */
   async function loadPoints(): Promise<void> {
     const current = ++turn
     const { loginCount } = store

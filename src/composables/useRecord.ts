@@ -10,9 +10,9 @@ interface Answer<T> {
 }
 
 interface Options<T> {
-  /** Hears of each record that comes. */
+  /** Called with each record that comes. */
   arrived?: (record: T, isFirst: boolean) => void
-  /** Tells the user of a failure; else the backend's own text is shown. */
+  /** Shows a failure to the user. By default a toast shows the backend's text. */
   tell?: (failure: unknown) => void
   /**
    * A login or logout brings the record anew: for what guests see too, and users with marks of their own. Pages that
@@ -23,7 +23,7 @@ interface Options<T> {
   atEachShow?: boolean
 }
 
-/** Where there must be a record, an answer without one is a failure. */
+/** Rejects an answer without a record. Use it where there must be one. */
 export async function found<T>(answer: Promise<Answer<T | null>>): Promise<Answer<T>> {
   const { data } = await answer
   if (!data) throw { msg: '没有数据哦~' }
@@ -72,7 +72,7 @@ export function useRecord<T>(
   }
 
   if (renewsWithLogin) watch(user, () => turn && load())
-  // After a failure `useAutoReload` asks.
+  // After a failure `useAutoReload` asks again.
   if (atEachShow) onPageShow(() => void (state.value === 'failed' || load()))
   useAutoReload(() => state.value === 'failed', load)
   return { record, state, load }

@@ -15,7 +15,7 @@ export function useReread<T extends { id: Id }>() {
       record.value = shown && newest && sameId(shown.id, newest.id) ? withChanges(newest, lastRead, shown) : newest
       lastRead = newest
     },
-    /** What was changed until now goes with the next reading: it was somebody else's. */
+    /** Drops the changes made so far with the next reading, since another user has made them. */
     forgetChanges: (): void => void (lastRead = record.value),
   }
 }

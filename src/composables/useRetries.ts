@@ -3,8 +3,8 @@ import { useAutoReload } from './useAutoReload'
 type Load = () => Promise<unknown>
 
 /**
- * For parts of a page that load on their own: what failed is asked for again as soon as there is hope, unless the page
- * then begins afresh anyway.
+ * Asks again for single parts of a page that did not come, as soon as it may succeed, unless the whole page loads anew
+ * then.
  */
 export function useRetries(beginsAfresh = () => false): (load: Load) => Promise<void> {
   const missing = new Set<Load>()

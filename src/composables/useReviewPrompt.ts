@@ -6,7 +6,7 @@ import { storage } from '@/store/storage'
 
 const DELAY = 120_000
 
-/** Asks for a rating in the App Store when one falls due while the page is open. Of several pages only one asks. */
+/** Asks for a rating in the App Store when it is due while the page is open. Only one page asks. */
 export function useReviewPrompt(): void {
   const store = useAppStore()
   let asked = false

@@ -4,7 +4,7 @@ import { showLoading, toast } from '@/platform/feedback'
 import { pictureInfo, saveToAlbum } from '@/platform/media'
 import { useSubmit } from './useSubmit'
 
-/** Tells how it ended. */
+/** Saves a picture and answers the message for the user. */
 async function keep(src: string): Promise<string> {
   const path = await pictureInfo(src).then(
     (picture) => picture.path,

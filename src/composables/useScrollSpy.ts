@@ -3,16 +3,16 @@ import { onPageScroll } from '@/platform/lifecycle'
 import { placeOf, scrollElement } from '@/platform/screen'
 
 interface Spied {
-  /** One that is not there keeps its place in the list. */
+  /** A missing section is null, so that the others keep their places. */
   sections(): (HTMLElement | null)[]
-  /** The height in px of what sticks above them. */
+  /** The height in px of the bars that stay above the sections. */
   top(): number
-  /** Of several in sight the lowest is current, and the last one at the page's end. */
+  /** The lowest section in sight is the current one, and the last section at the page's end. */
   lowest?: boolean
 }
 
 const GLIDE = 620
-/** Half pixels are no distance. */
+/** A smaller distance in px counts as none. */
 const NEAR = 2
 const END = 120
 

@@ -14,7 +14,7 @@ interface Kept<T> {
   isSame(one: T, other: T): boolean
 }
 
-/** What was searched for lately, newest first. */
+/** The latest searches, newest first. */
 export function useSearchHistory<T>({ key, read, write, isSame }: Kept<T>) {
   const terms = shallowRef<T[]>([]) as Ref<T[]>
   onPageShow(() => void (terms.value = read(storage.get(key))))
@@ -22,7 +22,7 @@ export function useSearchHistory<T>({ key, read, write, isSame }: Kept<T>) {
   return {
     terms,
 
-    /** What is there already keeps its place; the backend hears of every search. */
+    /** Adds a term, unless the list holds it already, and reports the search to the backend. */
     add(term: T, name: string, entrance: string): void {
       const send = useAppStore().isLogin ? addSearchRelationLogin : addSearchRelation
       send({ deviceId: deviceUniqueId(), name, entrance }).catch(() => console.debug('The search was not noted', name))

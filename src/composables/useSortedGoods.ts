@@ -6,7 +6,7 @@ interface GoodsQuery extends OfferQuery {
   news: '0' | '1'
 }
 
-/** Goods that are sorted by how new they are as well. */
+/** Goods that can also be sorted by their age. */
 export function useSortedGoods(ask: (query: GoodsQuery) => Promise<unknown>, start: OfferStart) {
   const nows = ref(false)
   const offers = useOffers((where) => ask({ ...where, news: nows.value ? '1' : '0' }), start)

@@ -33,7 +33,7 @@ const shops = {
   },
 }
 
-/** What a shop's landing page shows: its categories, its specials, and offers that many take. */
+/** The contents of a shop's landing page: its categories, its specials and its popular offers. */
 export function useStorefront(shop: keyof typeof shops) {
   const { title, type, categories, useHot } = shops[shop]
   const { forView } = usePage()
@@ -49,7 +49,7 @@ export function useStorefront(shop: keyof typeof shops) {
       activityImg: activityPic,
     })),
   }))
-  /** Until it is known whether there are specials, which would push all else down. */
+  /** True until the specials have come, since they would push the rest of the page down. */
   const isSkeletonShow = ref(true)
   const isMissing = ref(false)
 
@@ -85,7 +85,7 @@ export function useStorefront(shop: keyof typeof shops) {
     isSkeletonShow,
     items,
     state,
-    /** Whoever asks again for the offers asks for all that did not come. */
+    /** A second try for the offers also asks for the other parts that did not come. */
     more: () => {
       loadMissing()
       return more()
