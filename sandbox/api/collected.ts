@@ -10,6 +10,7 @@ import type { getSpeciesCollects } from '../../src/api/speciesApi'
 import type { getCollectAddLikeUserId, getCollectUser, getCourseRelation, removesFoot } from '../../src/api/userApi'
 import { allMoments } from '../records/anyMoment'
 import { courseRecord, keyOfCourse } from '../records/course'
+import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
 import type { Kind } from '../world/collects'
 import { collections } from '../world/collections'
@@ -53,9 +54,6 @@ function idsOf(call: Call, kind: Kind): number[] {
   }
   return [...list].reverse()
 }
-
-const pageOf = <T>(list: T[], { page, limit }: Record<string, string>): T[] =>
-  list.slice(((Number(page) || 1) - 1) * (Number(limit) || 10), (Number(page) || 1) * (Number(limit) || 10))
 
 const landmarkItem = (id: number) => {
   const { name, view, digest } = byId(landmarks, id)!

@@ -2,6 +2,7 @@ import type { getReplyListPage, getReplyPageList } from '../../src/api/courseApi
 import type { delCourseComment, postCourseComment } from '../../src/api/goodsApi'
 import type { addCommunityReports, getReplyListComment } from '../../src/api/homeApi'
 import type { Comment } from '../../src/api/records/comments'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { CommentInWorld } from '../world/comments'
 import { dateTime } from '../world/dateTime'
@@ -18,11 +19,9 @@ const answersTo = (thread: CommentInWorld, said: CommentInWorld[]) =>
 
 const page = answer<typeof getReplyPageList>((call) => {
   signedIn(call)
-  const { id, page = 1, limit = 10 } = call.query
-  const said = call.world.comments.of(id)
+  const said = call.world.comments.of(call.query.id)
   const threads = said.filter((entry) => !entry.parentId)
-  const start = (Number(page) - 1) * Number(limit)
-  const content = threads.slice(start, start + Number(limit)).map((thread) => {
+  const content = pageOf(threads, call.query).map((thread) => {
     const answers = answersTo(thread, said)
     const replyComment = answers.slice(0, 1).map((entry) => record(entry, said))
     return { ...record(thread, said), replyComment, replyCommentCount: answers.length }

@@ -5,6 +5,7 @@ import type { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike }
 import { poster } from '../pictures'
 import { collectInfo, courseRecord, keyOfCourse, popularity } from '../records/course'
 import { experienceRecord } from '../records/experience'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type Handler, type RouteTable } from '../route'
 import type { Kind } from '../world/collects'
 import { collections } from '../world/collections'
@@ -58,9 +59,8 @@ export const courseRoutes: RouteTable = {
     return collection.courses.map((key) => courseRecord(key, call, collection))
   }),
   'GET /tour/api/course/courses': answer<typeof gecoursesList>((call) => {
-    const [page, limit] = [Number(call.query.page) || 1, Number(call.query.limit) || 10]
     signedIn(call)
-    return films.slice((page - 1) * limit, page * limit).map((key) => {
+    return pageOf(films, call.query).map((key) => {
       const { id } = courses[key]
       const { title, imageInput = '', likeCount } = courseRecord(key, call)
       return { id, courseName: title, courseCoverUrl: imageInput, likeCount, playCount: popularity(id, 3000) }

@@ -7,13 +7,13 @@ import type {
 } from '../../src/api/goodsApi'
 import { experienceRecord } from '../records/experience'
 import { operatorOf, operatorRecord, wholeExperience } from '../records/wholeExperience'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, type RouteTable } from '../route'
 import { courses } from '../world/courses'
 import { experiences, type ExperienceKey } from '../world/experiences'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { byId } from '../world/numbered'
 import { operators } from '../world/operators'
-import { pageOf } from './shopGoods'
 
 const all = Object.values(experiences)
 const MOST_NEAR = 12

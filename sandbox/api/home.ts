@@ -16,6 +16,7 @@ import type {
 import { listedActivities } from '../records/activity'
 import { groupCard, wholeGroup } from '../records/group'
 import { inSeason, landmarkRecord } from '../records/landmark'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, type RouteTable } from '../route'
 import { groups } from '../world/groups'
 import { banners, goodsWords, lineWords, news, searchWords, titles } from '../world/homeTexts'
@@ -65,9 +66,9 @@ export const homeRoutes: RouteTable = {
     return wholeGroup(ofTheDay(all.filter(({ label }) => liked.has(label))) ?? all[0]!)
   }),
   'GET /tour/api/getPastHomeGroupRandom': answer<typeof getPastHomeGroup>(({ query, world }) => {
-    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
-    if (page === 1 || !world.pastGroups.length) world.pastGroups = varied(all)
-    return world.pastGroups.slice((page - 1) * limit, page * limit).map(groupCard)
+    const isFirst = Number(query.page || 1) === 1
+    if (isFirst || !world.pastGroups.length) world.pastGroups = varied(all)
+    return pageOf(world.pastGroups, query).map(groupCard)
   }),
   'GET /tour/api/getExpandHomeGroup': answer<typeof getExpandHomeGroup>(({ query }) => {
     const group = byId(groups, query.id)

@@ -8,6 +8,7 @@ import type { LandmarkKeyword, ThemeSpecies } from '../../src/api/records/keywor
 import type { getByThemeSpecies } from '../../src/api/speciesApi'
 import { landmarkRecord } from '../records/landmark'
 import { listedSpecies } from '../records/species'
+import { pageOf } from '../records/pageOf'
 import { answer, type RouteTable } from '../route'
 import { destinations, keywords, themes, type Keyword } from '../world/keywords'
 import { landmarks } from '../world/landmarks'
@@ -41,10 +42,9 @@ export const keywordRoutes: RouteTable = {
       subLevelId: subLevelOf(query.levelId ?? '', place),
     })),
   ),
-  'GET /tour/remote/landmarkKeyword/getByLevelId/page': answer<typeof getByLevelIdPage>(({ query }) => {
-    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 20]
-    return keywordsOf(query.levelId).slice((page - 1) * limit, page * limit)
-  }),
+  'GET /tour/remote/landmarkKeyword/getByLevelId/page': answer<typeof getByLevelIdPage>(({ query }) =>
+    pageOf(keywordsOf(query.levelId), query, 20),
+  ),
   'GET /tour/remote/landmarkKeyword/getByThemeSpecies': answer<typeof getByThemeSpecies>(({ query }) =>
     (speciesLevels.find(({ id }) => id === query.levelId)?.groups ?? []).map(({ name, species }) => ({
       grouping: name,

@@ -24,6 +24,7 @@ import { postedCard } from '../records/postedMoment'
 import { inSeason, landmarkPoint, landmarkRecord } from '../records/landmark'
 import { themeMapRecord } from '../records/themeMap'
 import { tread } from '../world/collects'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { experiences } from '../world/experiences'
 import { guides } from '../world/guides'
@@ -66,12 +67,11 @@ export const landmarkRoutes: RouteTable = {
   }),
   'GET /tour/api/searchRelation/add': answer<typeof addSearchRelation>(() => null),
   'GET /tour/remote/landmark/getByMonth': answer<typeof getByMonthLandmark>((call) => {
-    const { month, page, limit } = call.query
-    const [size, number] = [Number(limit) || 10, Number(page) || 1]
-    const found = all.filter((landmark) => inSeason(landmark, Number(month)))
-    return found.slice((number - 1) * size, number * size).map((landmark) => ({
+    const month = Number(call.query.month)
+    const found = all.filter((landmark) => inSeason(landmark, month))
+    return pageOf(found, call.query).map((landmark) => ({
       ...recordFor(call)(landmark),
-      digest: inSeason(landmark, Number(month)),
+      digest: inSeason(landmark, month),
       matchedTag: landmark.guides.map((guide) => ({ id: guides[guide].id, name: guides[guide].name })),
     }))
   }),
@@ -101,11 +101,10 @@ export const landmarkRoutes: RouteTable = {
   ),
   'GET /tour/api/landmarkMomentSearch': answer<typeof landmarkMomentSearch>(({ query, world }) => {
     const landmark = all.find(({ name }) => name === query.keyword)
-    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
     if (!landmark) return []
     const posted = world.posted.approved().filter(({ landmarkId }) => landmarkId === landmark.id)
     const shown = [...posted.map((moment) => postedCard(moment, world)), ...momentsOf(landmark)]
-    return shown.slice((page - 1) * limit, page * limit)
+    return pageOf(shown, query)
   }),
   'GET /tour/remote/landmark/foot/add': answer<typeof addLandmarkFoot>((call) =>
     tread(call.world.collects.of(signedIn(call), 'landmarkFoot'), landmarkOf(call.query.landmarkId).id),

@@ -1,5 +1,6 @@
 import type { getIndexFindMomentTab, getIndexFindMomentV2 } from '../../src/api/homeApi'
 import type { MomentWaterfallItem } from '../../src/api/records/feeds'
+import { pageOf } from '../records/pageOf'
 import { answer, type RouteTable } from '../route'
 import { authorOf, faceOf } from '../world/authors'
 import { collectionOf } from '../world/collections'
@@ -33,9 +34,6 @@ const fits: Record<string, (moment: Moment) => boolean> = {
   cure: ({ view: [light] }) => ['dawn', 'mist', 'dusk'].includes(light),
 }
 
-/** The page size of requests that name none. */
-const PAGE = 10
-
 /** The moments of a tab. The tab "all" also has a course after every few moments. */
 function feed(tab: string): MomentWaterfallItem[] {
   const shown = Object.values(moments).filter(fits[tab] ?? Boolean)
@@ -46,12 +44,10 @@ function feed(tab: string): MomentWaterfallItem[] {
 }
 
 export const momentFeedRoutes: RouteTable = {
-  'GET /tour/api/indexFind/momentV2': answer<typeof getIndexFindMomentV2>(({ query }) => {
-    const page = Number(query.page) || 1
-    return feed('all').slice((page - 1) * PAGE, page * PAGE)
-  }),
-  'GET /tour/api/indexFind/momentTab': answer<typeof getIndexFindMomentTab>(({ query }) => {
-    const [page, limit] = [Number(query.page) || 1, Number(query.limit) || 10]
-    return feed(query.tab ?? 'all').slice((page - 1) * limit, page * limit)
-  }),
+  'GET /tour/api/indexFind/momentV2': answer<typeof getIndexFindMomentV2>(({ query: { page } }) =>
+    pageOf(feed('all'), { page }),
+  ),
+  'GET /tour/api/indexFind/momentTab': answer<typeof getIndexFindMomentTab>(({ query }) =>
+    pageOf(feed(query.tab ?? 'all'), query),
+  ),
 }

@@ -2,9 +2,9 @@ import type { getActivitysMoment, getCommunityDetail, getTagMoment } from '../..
 import type { MomentWaterfallItem } from '../../src/api/records/feeds'
 import { momentOf } from '../records/anyMoment'
 import { momentsTagged, momentsUnder } from '../records/topicMoments'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, type RouteTable } from '../route'
 import { tread } from '../world/collects'
-import { pageOf } from './shopGoods'
 
 /** Single moments, and lists of moments that share a topic or a tag. */
 export const momentRoutes: RouteTable = {

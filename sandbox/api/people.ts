@@ -12,6 +12,7 @@ import type {
 import { allMoments } from '../records/anyMoment'
 import { coverOf, popularity } from '../records/course'
 import { postedRecord } from '../records/postedMoment'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { authorOf, authors, faceOf } from '../world/authors'
 import { collectionOf, collections } from '../world/collections'
@@ -21,7 +22,6 @@ import { fansOf, followedBy, follows, personOf, type Person } from '../world/peo
 import { picture } from '../world/pictures'
 import { momentCard } from './momentFeed'
 import { switchesFor } from './settings'
-import { pageOf } from './shopGoods'
 
 function momentsBy(id: number, call: Call): MomentWaterfallItem[] {
   const posted = call.world.posted.approved().filter(({ uid }) => uid === id)

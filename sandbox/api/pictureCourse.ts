@@ -1,5 +1,6 @@
 import type { getReplyList } from '../../src/api/goodsApi'
 import type { getCollectAdd, getCollectDel, getlikeAdd, getlikeDel } from '../../src/api/userApi'
+import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
 import { marking } from './courses'
 
@@ -9,12 +10,12 @@ const idIn = ({ body }: Call) => (body as { id: number }).id
 export const pictureCourseRoutes: RouteTable = {
   'GET /tour/api/course/comment/replyList/:id': answer<typeof getReplyList>((call) => {
     signedIn(call)
-    const [page, limit] = [Number(call.query.page) || 1, Number(call.query.limit) || 10]
-    return call.world.comments
-      .of(call.params.id)
-      .filter(({ parentId }) => !parentId)
-      .slice((page - 1) * limit, page * limit)
-      .map(({ avatar, nickName: nickname, content: comment }) => ({ avatar, nickname, comment }))
+    const comments = call.world.comments.of(call.params.id).filter(({ parentId }) => !parentId)
+    return pageOf(comments, call.query).map(({ avatar, nickName: nickname, content: comment }) => ({
+      avatar,
+      nickname,
+      comment,
+    }))
   }),
   'POST /tour/api/product/like/add': answer<typeof getlikeAdd>(marking('courseLike', true, idIn)),
   'POST /tour/api/product/like/del': answer<typeof getlikeDel>(marking('courseLike', false, idIn)),

@@ -10,6 +10,7 @@ import type {
 import type { searchBody } from '../../src/utils/plannerContext'
 import { plate } from '../pictures'
 import { landmarkRecord } from '../records/landmark'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, type Call, type RouteTable } from '../route'
 import { fastPlans } from '../world/fastPlans'
 import { hotThemes } from '../world/hotThemes'
@@ -27,16 +28,7 @@ function fastPlanOf({ query }: Call) {
 
 const search = answer<typeof getLandmarkPlannerSearch>(({ body, user, world }) => {
   const asked = body as Partial<ReturnType<typeof searchBody>>
-  const {
-    levelId,
-    regionalKeywordId,
-    months = [],
-    themes = [],
-    page = 1,
-    limit = 10,
-    pass = true,
-    friendlyType = 0,
-  } = asked
+  const { levelId, regionalKeywordId, months = [], themes = [], pass = true, friendlyType = 0 } = asked
   const { monthWeight = 0.4, regionWeight = 0.3, themeWeight = 0.3 } = asked
   const found = matchesOf({
     levelId: String(levelId),
@@ -48,7 +40,7 @@ const search = answer<typeof getLandmarkPlannerSearch>(({ body, user, world }) =
   }).filter(({ fits }) => fits === pass)
   const collected = world.collects.of(user, 'landmark')
   return {
-    content: found.slice((page - 1) * limit, page * limit).map(({ landmark, month, region, theme, total }) => ({
+    content: pageOf(found, asked).map(({ landmark, month, region, theme, total }) => ({
       ...landmarkRecord(landmark, collected),
       monthMatchPercentage: month,
       regionalMatchCount: region,

@@ -7,6 +7,7 @@ import type {
   getTopicDetail,
 } from '../../src/api/homeApi'
 import type { MomentPost, Topic } from '../../src/api/records/posting'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Handler, type RouteTable } from '../route'
 import { activityRecord } from '../records/activity'
 import { activities } from '../world/activities'
@@ -43,9 +44,6 @@ function tagsOf({ type = 'tag', interestId }: TagBody) {
     .filter(({ interest }) => !interestId || interests[interest].id === Number(interestId))
     .map(({ id, name: title }) => ({ id, title }))
 }
-
-const pageOf = <T>(list: T[], { page, limit }: { page: number; limit: number }) =>
-  list.slice((page - 1) * limit, page * limit)
 
 const posting =
   (isFilm: boolean): Handler =>

@@ -9,6 +9,7 @@ import type {
   updateDesc,
 } from '../../src/api/userApi'
 import type { BlockedAuthor } from '../../src/api/records/people'
+import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
 import { authors, faceOf } from '../world/authors'
 import { switchesOf } from './settings'
@@ -60,8 +61,8 @@ export const profileRoutes: RouteTable = {
     call.world.recommends.set(uid, { ...call.world.recommends.get(uid), [field]: call.query.state === 'true' })
   }),
   'GET /tour/api/dislike/black': answer<typeof getDislikeBlack>((call) => {
-    const [page, size] = [Number(call.query.page) || 1, Number(call.query.size) || 10]
-    return blocked(call).slice((page - 1) * size, page * size)
+    const { page, size: limit } = call.query
+    return pageOf(blocked(call), { page, limit })
   }),
   'GET /tour/api/dislike/remove/:id': answer<typeof removeDisLike>((call) => {
     const list = blocked(call)

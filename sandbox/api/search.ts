@@ -5,6 +5,7 @@ import { coverOf } from '../records/course'
 import { experienceRecord } from '../records/experience'
 import { landmarkRecord } from '../records/landmark'
 import { listedSpecies } from '../records/species'
+import { pageOf } from '../records/pageOf'
 import { answer, type Call, type RouteTable } from '../route'
 import { allCourses } from '../world/articles'
 import { authorOf } from '../world/authors'
@@ -96,10 +97,7 @@ const hotCourses: HotCourseItem[] = [
   (one, other) => ((Number(one.courseId ?? one.id) * 37) % 101) - ((Number(other.courseId ?? other.id) * 37) % 101),
 )
 
-function hotPage({ body }: Call): HotCourseItem[] {
-  const { page, limit } = body as { page: number; limit: number | string }
-  return hotCourses.slice((page - 1) * Number(limit), page * Number(limit))
-}
+const hotPage = ({ body }: Call) => pageOf(hotCourses, body as { page: number; limit: number | string })
 
 export const searchRoutes: RouteTable = {
   'GET /tour/api/search/unified/v3': answer<typeof getSearchV3>(search),

@@ -11,11 +11,11 @@ import type {
   postSignIntegral,
   postSignUser,
 } from '../../src/api/userApi'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { dateTime } from '../world/dateTime'
 import { nextId } from '../world/shop'
 import { regions } from '../world/shop/regions'
-import { pageOf } from './shopGoods'
 
 const SIGN_IN = '每日签到'
 

@@ -15,6 +15,7 @@ import type { getArticleDetails } from '../../src/api/shopApi'
 import type { addLineCollect, delLineCollect, goodsIntegralRandom } from '../../src/api/userApi'
 import { plate, poster } from '../pictures'
 import { lineRecord, listedGoods, productRecord } from '../records/goods'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { byId } from '../world/numbered'
 import { picture } from '../world/pictures'
@@ -44,11 +45,6 @@ function posterOf({ headers }: Call, offer: Offered, page: string): string {
   const price = pointsOf(offer) ? `${pointsOf(offer)}积分` : `¥${offer.price}`
   const link = `http://${headers.host}/#${page}?id=${offer.id}`
   return poster({ picture: pictureOf(offer), title: offer.name, price, link })
-}
-
-export const pageOf = <T>(list: T[], { page, limit }: Record<string, string>): T[] => {
-  const [number, size] = [Number(page) || 1, Number(limit) || 10]
-  return list.slice((number - 1) * size, number * size)
 }
 
 /** One page of the offers with the keyword and category, in the order that the request names. */

@@ -13,10 +13,10 @@ import type {
 import type { orderVerific } from '../../src/api/orderApi'
 import type { DayTotals, MerchantOrder } from '../../src/api/records/orders'
 import type { getLogistics } from '../../src/api/shopApi'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { dateTime } from '../world/dateTime'
 import { setStatus, ship } from '../world/shop/orderRecord'
-import { pageOf } from './shopGoods'
 import { hasStatus } from './shopOrders'
 
 const DAY = 86_400_000

@@ -13,10 +13,10 @@ import type {
   takeOrder,
 } from '../../src/api/orderApi'
 import type { OrderType, PayType } from '../../src/api/records/orders'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { choiceOf, orderLine, setStatus } from '../world/shop/orderRecord'
 import { journeyOf } from '../world/shop/parcels'
-import { pageOf } from './shopGoods'
 import { fieldsOf } from './signIn'
 
 const accountOf = (call: Call) => call.world.shop.of(signedIn(call))

@@ -8,6 +8,7 @@ import type {
   getSpeciesCard,
 } from '../../src/api/speciesApi'
 import { listedSpecies, speciesBrief, speciesDetail } from '../records/species'
+import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { checklists } from '../world/checklists'
 import { dictionaries } from '../world/dictionaries'
@@ -52,7 +53,8 @@ export const speciesRoutes: RouteTable = {
     return { name, speciesTypeArray: [...new Set(listed.map((key) => species[key].kind))] }
   }),
   'POST /tour/api/speciesChecklist/checklist/species': answer<typeof getChecklistSpecies>((call) => {
-    const { checklistsId, limit, page, month, rarity, speciesNameCnEn = '', type } = call.body as Filter
+    const filter = call.body as Filter
+    const { checklistsId, month, rarity, speciesNameCnEn = '', type } = filter
     const word = speciesNameCnEn.trim().toLowerCase()
     const found = checklistOf(checklistsId).species.filter(
       (key) =>
@@ -60,10 +62,10 @@ export const speciesRoutes: RouteTable = {
         (!rarity || rarityOf(key) === rarity) &&
         (!month || monthsOf(speciesText(key, species[key]).season).includes(parseInt(month))),
     )
-    return found
+    const named = found
       .map((key) => listedSpecies(key, collected(call)))
       .filter(({ speciesNameCn, speciesNameEn }) => `${speciesNameCn}\n${speciesNameEn}`.toLowerCase().includes(word))
-      .slice((page - 1) * Number(limit), page * Number(limit))
+    return pageOf(named, filter)
   }),
   'GET /tour/api/species/getSpeciesCard': answer<typeof getSpeciesCard>((call) =>
     speciesBrief(keyOf(call.query.id), collected(call)),

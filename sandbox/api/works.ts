@@ -1,10 +1,10 @@
 import type { getSelfCourse, getSelfPage } from '../../src/api/userApi'
 import type { MomentWaterfallItem } from '../../src/api/records/feeds'
 import { postedRecord } from '../records/postedMoment'
+import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type RouteTable } from '../route'
 import { courses } from '../world/courses'
 import { courseCard } from './momentFeed'
-import { pageOf } from './shopGoods'
 
 /** The courses that count as every user's own. */
 const written = (Object.keys(courses) as (keyof typeof courses)[])
