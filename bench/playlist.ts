@@ -10,8 +10,14 @@ export async function openPlaylist(browser: Browser, url: string): Promise<numbe
   const phone = { method: 'POST', body: JSON.stringify({ phone: '13800138000' }) }
   const login = (await (await fetch(`${url}_sandbox/session`, phone)).json()) as Record<string, unknown>
   const list = Array.from({ length: ENTRIES }, (_, id) => ({
-    ...{ id, courseId: id, title: `第${id}篇`, nickname: '陆小满', imageInput: '' },
-    ...{ url: `${url}content/media/morning.m4a`, durations: 60, collectName: '认识身边的鸟' },
+    id,
+    courseId: id,
+    title: `第${id}篇`,
+    nickname: '陆小满',
+    imageInput: '',
+    url: `${url}content/media/morning.m4a`,
+    durations: 60,
+    collectName: '认识身边的鸟',
   }))
   await page.route('**/getUserArticleAudio*', (route) => route.fulfill({ json: { status: 200, msg: '', data: list } }))
   const kept = { ...login, audioBtnShow: true, curAudioObj: list[0], curAudioIndex: 0 }

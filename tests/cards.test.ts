@@ -4,7 +4,9 @@ import { show, told } from './support/stage'
 
 const trips = {
   experiences: [null, { courseId: 7, title: '湖边', durationDays: 3, durationNights: 0 }, { id: 8, title: '山上' }],
-  ...{ limit: 1, landmarkId: 3, showHeader: true },
+  limit: 1,
+  landmarkId: 3,
+  showHeader: true,
 }
 
 test.for([

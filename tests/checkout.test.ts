@@ -34,9 +34,21 @@ test('goods become one order, which can be paid later when the user leaves the p
   const [sent, ...more] = await bodies(sandbox, '/tour/api/order/create')
   expect(more).toEqual([])
   expect(sent).toEqual({
-    ...{ realName: '', phone: '', addressId: 1, useIntegral: 0, couponId: 0, payType: 'weixin', pinkId: 0 },
-    ...{ seckillId: 0, combinationId: 0, bargainId: 0, from: 'app', mark: '请包好一点', shippingType: 1 },
-    ...{ storeId: 1, type: 'product' },
+    realName: '',
+    phone: '',
+    addressId: 1,
+    useIntegral: 0,
+    couponId: 0,
+    payType: 'weixin',
+    pinkId: 0,
+    seckillId: 0,
+    combinationId: 0,
+    bargainId: 0,
+    from: 'app',
+    mark: '请包好一点',
+    shippingType: 1,
+    storeId: 1,
+    type: 'product',
   })
 
   await button(page, '返回').click()

@@ -61,7 +61,11 @@ test('a single course and its film can be loaded again after a failure', async (
 test('a reported film disappears, and so does its card in the feed', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const cards = (await films(sandbox)).slice(0, 2).map(({ id, title, imageInput: coverUrl }) => ({
-    ...{ id, title, coverUrl, type: 'course-video', collectIds: String(FIELD_DAYS) },
+    id,
+    title,
+    coverUrl,
+    type: 'course-video',
+    collectIds: String(FIELD_DAYS),
   }))
   await show(sandbox, page, 'picWaterfall', { list: cards })
   await page.getByText(cards[1]!.title).click()

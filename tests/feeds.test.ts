@@ -112,7 +112,10 @@ test('a second try loads all topics after a failed start', async ({ page, sandbo
 test('a feed of moments follows likes and deletions on other pages', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   const moment = (id: number, title: string) => ({
-    ...{ id, type: 'IMAGE', title, coverUrl: cover(sandbox, id, id === 1 ? '-tall' : '') },
+    id,
+    type: 'IMAGE',
+    title,
+    coverUrl: cover(sandbox, id, id === 1 ? '-tall' : ''),
     owner: { uid: id === 1 ? 10001 : 5, nickname: `旅人${id}` },
   })
   const list = [moment(1, '天鹅'), moment(2, '湖'), moment(3, '雪')]

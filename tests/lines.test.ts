@@ -68,8 +68,13 @@ test('lines are listed by category, by word and by activity', async ({ page, san
   await button(page, '价格').click()
   await expect.poll(() => first.textContent()).toContain('帕劳水母湖浮潜一日')
   expect((await sandbox.requests(LIST)).at(-1)!.query).toEqual({
-    ...{ page: '1', limit: '20', keyword: '', sid: '60103' },
-    ...{ news: '0', priceOrder: 'asc', salesOrder: '' },
+    page: '1',
+    limit: '20',
+    keyword: '',
+    sid: '60103',
+    news: '0',
+    priceOrder: 'asc',
+    salesOrder: '',
   })
 
   await sandbox.open(page, '/pages/experience/lineSearch/lineSearch?type=line')

@@ -30,7 +30,8 @@ test('messages are kept on the phone, counted, read one by one and all at once',
 test('after a refused sign-in the user can still sign in on that day', async ({ page, sandbox }) => {
   await sandbox.signIn(page, phone)
   await sandbox.steer('answers', {
-    ...{ path: '/tour/sign/integral', times: 1 },
+    path: '/tour/sign/integral',
+    times: 1,
     body: { status: 500, msg: '系统繁忙', data: null },
   })
   await sandbox.open(page, '/pages/user/User/index')

@@ -54,7 +54,8 @@ test('a month leads to its landmarks, whichever month the list below shows', asy
   await page.getByText('本月热门目的地').waitFor()
   const months = page.getByRole('list', { name: '出行月份' }).getByRole('button')
   expect((await months.allInnerTexts()).map((text) => text.replace(/\s/g, ''))).toEqual([
-    ...['11月2026年', '12月2026年'],
+    '11月2026年',
+    '12月2026年',
     ...Array.from({ length: 10 }, (_, index) => `${index + 1}月2027年`),
   ])
   const [asked] = await sandbox.requests('/tour/remote/landmark/getByMonth')

@@ -35,8 +35,16 @@ test('a plan from the travel tab leads to its places, and can be changed from th
   const [{ path, body } = { path: '', body: {} }] = await searches(sandbox)
   expect(path).toBe(`${SEARCH}/v2`)
   expect(body).toMatchObject({
-    ...{ levelId: '2', subLevelId: '21', months: ['12月', '3月'], themes: ['12', '13'], limit: 10, page: 1 },
-    ...{ friendlyType: 2, monthWeight: 0.4, regionWeight: 0.3, themeWeight: 0.3 },
+    levelId: '2',
+    subLevelId: '21',
+    months: ['12月', '3月'],
+    themes: ['12', '13'],
+    limit: 10,
+    page: 1,
+    friendlyType: 2,
+    monthWeight: 0.4,
+    regionWeight: 0.3,
+    themeWeight: 0.3,
   })
 
   await button(page, '重新规划').click()
@@ -50,9 +58,15 @@ test('a plan from the travel tab leads to its places, and can be changed from th
   await expect
     .poll(events)
     .toEqual([
-      ...['travelPlanPlannerEntryClick', 'travelPlanPlannerPageEnter', 'travelPlanPlannerNextStep'],
-      ...['travelPlanPlannerSubmit', 'travelPlanPlannerPageLeave', 'travelPlanFilterResultEnter'],
-      ...['travelPlanReplanningClick', 'travelPlanFilterResultExit', 'travelPlanPlannerPageEnter'],
+      'travelPlanPlannerEntryClick',
+      'travelPlanPlannerPageEnter',
+      'travelPlanPlannerNextStep',
+      'travelPlanPlannerSubmit',
+      'travelPlanPlannerPageLeave',
+      'travelPlanFilterResultEnter',
+      'travelPlanReplanningClick',
+      'travelPlanFilterResultExit',
+      'travelPlanPlannerPageEnter',
     ])
 })
 

@@ -26,8 +26,14 @@ test('the storefront of goods leads to a category, whose goods are sorted and se
   await button(page, '搜索').click()
   await expect.poll(() => first.textContent()).toContain('两人三季帐篷')
   expect((await sandbox.requests(LIST)).at(-1)!.query).toMatchObject({
-    ...{ page: '1', limit: '30', sid: '60002', keyword: '帐篷' },
-    ...{ news: '1', priceOrder: 'asc', salesOrder: '', isIntegral: '0' },
+    page: '1',
+    limit: '30',
+    sid: '60002',
+    keyword: '帐篷',
+    news: '1',
+    priceOrder: 'asc',
+    salesOrder: '',
+    isIntegral: '0',
   })
 })
 

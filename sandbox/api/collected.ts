@@ -65,7 +65,11 @@ function relation(call: Call, id: number): CourseRelationItem {
   const { title, collectIds, convertDurations, content } = courseRecord(key, call)
   const { view } = courses[key]
   return {
-    ...{ id, courseId: id, image: picture(view, id, 'square'), courseTitle: title, storeName: title },
+    id,
+    courseId: id,
+    image: picture(view, id, 'square'),
+    courseTitle: title,
+    storeName: title,
     courseType: content ? 'article' : convertDurations ? 'video' : 'audio',
     ...(collectIds && { category: 'collect', collectId: collectIds, courseCollectName: collectionName(collectIds) }),
   }

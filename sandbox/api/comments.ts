@@ -9,7 +9,12 @@ import { dateTime } from '../world/dateTime'
 
 /** A reply also carries the name of the user whom it answers. */
 const record = ({ id, parentId, place, at, ...entry }: CommentInWorld, said: CommentInWorld[]): Comment => ({
-  ...{ id, parentId, content: entry.content, nickName: entry.nickName, avatar: entry.avatar, userId: entry.userId },
+  id,
+  parentId,
+  content: entry.content,
+  nickName: entry.nickName,
+  avatar: entry.avatar,
+  userId: entry.userId,
   parentNickName: said.find((other) => other.id === parentId)?.nickName,
   ipLoc: place,
   createDate: dateTime(at),
@@ -46,8 +51,15 @@ const write = answer<typeof postCourseComment>((call) => {
   const answered = said.findIndex(({ id }) => id === Number(parentId))
   const id = Math.max(Number(targetId) * 1000, ...said.map((entry) => entry.id)) + 1
   const entry: CommentInWorld = {
-    ...{ id, parentId: Number(parentId), threadId: said[answered]?.threadId ?? id, content, at: Date.now() },
-    ...{ userId: info.uid, nickName: info.nickname ?? '', avatar: info.avatar ?? '', place: '浙江' },
+    id,
+    parentId: Number(parentId),
+    threadId: said[answered]?.threadId ?? id,
+    content,
+    at: Date.now(),
+    userId: info.uid,
+    nickName: info.nickname ?? '',
+    avatar: info.avatar ?? '',
+    place: '浙江',
   }
   said.splice(answered + 1, 0, entry)
   return { ...record(entry, said), targetId, replyCommentCount: 0 }

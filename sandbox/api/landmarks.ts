@@ -80,7 +80,11 @@ export const landmarkRoutes: RouteTable = {
     if (!theme) throw new Refusal('没有这个主题')
     const { id, name, line, season, duration, landmarks: keys } = theme
     return {
-      ...{ id, name, oneSentenceDesc: line, travelBestSeason: season, suggestedDuration: duration },
+      id,
+      name,
+      oneSentenceDesc: line,
+      travelBestSeason: season,
+      suggestedDuration: duration,
       landmarkList: keys.map((key) => recordFor(call)(landmarks[key])),
     }
   }),

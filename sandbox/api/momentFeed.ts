@@ -14,7 +14,9 @@ const ownerOf = (id: number) => {
 }
 
 export const momentCard = (moment: Moment & { id: number }): MomentWaterfallItem => ({
-  ...{ id: moment.id, title: moment.title, type: moment.film ? 'VIDEO' : 'IMAGE' },
+  id: moment.id,
+  title: moment.title,
+  type: moment.film ? 'VIDEO' : 'IMAGE',
   coverUrl: coverOf(moment, formOf(moment.id)),
   owner: ownerOf(moment.id),
 })
@@ -22,8 +24,12 @@ export const momentCard = (moment: Moment & { id: number }): MomentWaterfallItem
 export function courseCard(key: keyof typeof courses): MomentWaterfallItem {
   const { id, title, view, length }: Course & { id: number } = courses[key]
   return {
-    ...{ id, title, type: length ? 'course-video' : 'course-article', coverUrl: picture(view, id, 'square') },
-    ...{ collectIds: collectionOf(key)?.id.toString(), owner: ownerOf(id) },
+    id,
+    title,
+    type: length ? 'course-video' : 'course-article',
+    coverUrl: picture(view, id, 'square'),
+    collectIds: collectionOf(key)?.id.toString(),
+    owner: ownerOf(id),
   }
 }
 

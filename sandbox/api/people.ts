@@ -38,13 +38,22 @@ function topicsBy(id: number): CourseWaterfallItem[] {
   const keys = Object.keys(courses) as (keyof typeof courses)[]
   return [
     ...own(Object.values(collections)).map((collection) => ({
-      ...{ ...by, t: 'collect' as const, id: collection.id, type: collection.kind.replace('Picture', '') },
-      ...{ course_collect_name: collection.name, course_collect_pic: coverOf(collection, collection.id) },
-      ...{ description: collection.description, episodeCount: collection.courses.length },
+      ...by,
+      t: 'collect' as const,
+      id: collection.id,
+      type: collection.kind.replace('Picture', ''),
+      course_collect_name: collection.name,
+      course_collect_pic: coverOf(collection, collection.id),
+      description: collection.description,
+      episodeCount: collection.courses.length,
     })),
     ...own(keys.filter((key) => collectionOf(key)).map((key): Course & { id: number } => courses[key])).map(
       ({ id: courseId, title, view, length }) => ({
-        ...{ ...by, t: 'course' as const, id: courseId, title, type: length ? 'video' : 'article' },
+        ...by,
+        t: 'course' as const,
+        id: courseId,
+        title,
+        type: length ? 'video' : 'article',
         coverUrl: picture(view, courseId, 'square'),
       }),
     ),
@@ -73,9 +82,12 @@ export const peopleRoutes: RouteTable = {
     const { id, nickname, avatar, background, description } = person
     const posts = momentsBy(id, call).length
     return {
-      ...{ storeUserQueryVo: { id, nickname, avatar, background }, description },
-      ...{ followUserCount: followedBy(world, id).length, fansUserCount: fansOf(world, id).length },
-      ...{ likeCount: posts * popularity(id, 90), collectCount: posts * popularity(id + 3, 40) },
+      storeUserQueryVo: { id, nickname, avatar, background },
+      description,
+      followUserCount: followedBy(world, id).length,
+      fansUserCount: fansOf(world, id).length,
+      likeCount: posts * popularity(id, 90),
+      collectCount: posts * popularity(id + 3, 40),
       userFollow: follows(world, uid, id),
     }
   }),

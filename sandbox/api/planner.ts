@@ -66,14 +66,22 @@ export const plannerRoutes: RouteTable = {
     shuffled(Object.values(fastPlans))
       .slice(0, Number(query.limit) || 5)
       .map(({ id, name, tags, season, view }) => ({
-        ...{ id, name, tags, travelBestSeason: season },
+        id,
+        name,
+        tags,
+        travelBestSeason: season,
         coverImage: picture(view, id, 'wide'),
       })),
   ),
   'GET /tour/api/fastPlanner/getInfo': answer<typeof getFastPlannerInfo>((call) => {
     const { id, name, season, duration, suits: friendlyType, priorities, themes, summary, points } = fastPlanOf(call)
     return {
-      ...{ id, name, travelBestSeason: season, suggestedDuration: duration, friendlyType, priorities },
+      id,
+      name,
+      travelBestSeason: season,
+      suggestedDuration: duration,
+      friendlyType,
+      priorities,
       itineraryReference: JSON.stringify({ summary, points }),
       selectedData: JSON.stringify({ themes }),
     }
@@ -83,7 +91,9 @@ export const plannerRoutes: RouteTable = {
     const collected = call.world.collects.of(call.user, 'landmark')
     return keys.map((key) => ({
       ...landmarkRecord(landmarks[key], collected),
-      ...{ monthMatchPercentage: 100, regionalMatchCount: 100, themeMatchPercentage: 100 },
+      monthMatchPercentage: 100,
+      regionalMatchCount: 100,
+      themeMatchPercentage: 100,
       matchedTheme: themes.join('、'),
     }))
   }),

@@ -22,7 +22,12 @@ type TopicInWorld = (typeof topics)[keyof typeof topics]
 
 /** A topic and its tag share one id, so that a moment joins the topic whichever of the two it names. */
 const topicRecord = ({ id, title, digest, view }: TopicInWorld, place: number): Topic => ({
-  ...{ id, topicTagId: id, cateName: title, description: `<p>${digest}</p>`, pic: picture(view, id), sort: place + 1 },
+  id,
+  topicTagId: id,
+  cateName: title,
+  description: `<p>${digest}</p>`,
+  pic: picture(view, id),
+  sort: place + 1,
   createTime: `2026-${String(1 + (id % 9)).padStart(2, '0')}-01 08:00:00`,
 })
 /** The keys of the shop's activities, by the type that a request names. */

@@ -22,7 +22,9 @@ const blocked = (call: Call): BlockedAuthor[] => {
   const known = call.world.blocked.get(uid)
   if (known) return known
   const list = [authors.qiaoZhi!, authors.heYe!].map((author) => ({
-    ...{ id: author.id, nickname: author.nickname, description: author.line },
+    id: author.id,
+    nickname: author.nickname,
+    description: author.line,
     avatar: faceOf(author),
   }))
   call.world.blocked.set(uid, list)

@@ -54,7 +54,10 @@ function search({ query, user, world }: Call): SearchResultSection[] {
       type: 'speciesChecklist',
       searchResults: found(Object.values(checklists), ({ name }) => [name]).map(
         ({ id, name, view, species: listed }) => ({
-          ...{ id, name, totalSpecies: listed.length, coverImage: picture(view, id, 'square') },
+          id,
+          name,
+          totalSpecies: listed.length,
+          coverImage: picture(view, id, 'square'),
           shortHighlights: listed
             .slice(0, 3)
             .map((key) => species[key].name)
@@ -76,19 +79,27 @@ const hotCourses: HotCourseItem[] = [
     const { id: uid, nickname } = authorOf(collection.id)
     return [
       {
-        ...{ t: 'course', type: isFilm ? 'video' : 'article', id: collection.id, courseId: id, title },
+        t: 'course',
+        type: isFilm ? 'video' : 'article',
+        id: collection.id,
+        courseId: id,
+        title,
         course_collect_pic: picture(view, id),
         pic34: picture(view, id, 'tall'),
         newFlag: id % 8 === 2,
         ...(id % 3 && { cateName: courses[key].tags[0], sysCateId: collection.id, category: { articleStatus: 1 } }),
-        ...{ description: digest, author: nickname, uid },
+        description: digest,
+        author: nickname,
+        uid,
       },
     ]
   }),
   ...Object.values(collections)
     .filter(({ kind }) => kind !== 'audio')
     .map((collection): HotCourseItem => ({
-      ...{ t: 'collect', type: collection.kind === 'video' ? 'video' : 'articlePicture', id: collection.id },
+      t: 'collect',
+      type: collection.kind === 'video' ? 'video' : 'articlePicture',
+      id: collection.id,
       course_collect_name: collection.name,
       course_collect_pic: coverOf(collection, collection.id),
       pic34: coverOf(collection, collection.id),

@@ -72,12 +72,19 @@ export const shopMerchantRoutes: RouteTable = {
     )
     return {
       orderCount: {
-        ...{ unpaidCount: count('0'), unshippedCount: count('1'), receivedCount: count('2') },
-        ...{ evaluatedCount: count('3'), refundCount: count('-3') },
+        unpaidCount: count('0'),
+        unshippedCount: count('1'),
+        receivedCount: count('2'),
+        evaluatedCount: count('3'),
+        refundCount: count('-3'),
       },
       orderTimeCount: {
-        ...{ todayPrice: today!.price, proPrice: yesterday!.price, monthPrice: month!.price },
-        ...{ todayCount: today!.count, proCount: yesterday!.count, monthCount: month!.count },
+        todayPrice: today!.price,
+        proPrice: yesterday!.price,
+        monthPrice: month!.price,
+        todayCount: today!.count,
+        proCount: yesterday!.count,
+        monthCount: month!.count,
       },
     }
   }),

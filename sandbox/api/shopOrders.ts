@@ -60,7 +60,9 @@ export const shopOrderRoutes: RouteTable = {
       systemStore: { id: 1 },
       storeSelfMention: false,
       offline_pay_status: 2,
-      ...{ seckill_id: 0, combination_id: 0, bargain_id: 0 },
+      seckill_id: 0,
+      combination_id: 0,
+      bargain_id: 0,
     }
   }),
   'POST /tour/api/order/computed/:key': answer<typeof postOrderComputed>((call) => {

@@ -117,7 +117,8 @@ const queries: Record<string, Record<string, unknown>[]> = {
   'GET /experience/app/experience/getExperienceByLandmarkId': idsOf(landmarks).map((id) => ({ id })),
   'GET /tour/api/activitys/getactivityProducts': idsOf(activities).map((activityId) => ({ activityId })),
   'GET /tour/merchant/contentActivityRelation/getActivityRelatedData': idsOf(activities).map((activityId) => ({
-    ...{ activityId, limit: 100 },
+    activityId,
+    limit: 100,
   })),
   'GET /tour/api/course/course/:id/:collectId': idsOf(courses).map((id) => ({ id })),
   'GET /tour/api/course/course/poster/:id': idsOf(courses).map((id) => ({ id })),

@@ -9,7 +9,9 @@ import { pageOfGroups } from './pageOfGroups'
 type ActivityInWorld = (typeof activities)[string]
 
 export const activityRecord = ({ id, name, remark, view }: ActivityInWorld) => ({
-  ...{ id, activityName: name, remark },
+  id,
+  activityName: name,
+  remark,
   activityPic: picture(view, id),
 })
 

@@ -12,10 +12,12 @@ const momentsById = new Map(allMoments.map((moment) => [moment.id, moment]))
 export function momentRecord({ film, ...moment }: Moment & { id: number }, viewer: Viewer): MomentRecord {
   if (film) return filmRecord({ ...moment, film }, viewer)
   return {
-    ...{ ...momentFields(moment, viewer), type: 'IMAGE' },
+    ...momentFields(moment, viewer),
+    type: 'IMAGE',
     // Only some phones sent the place.
     ...(moment.id % 4 === 0 && { address: landmarks[moment.at].name }),
-    ...{ url: picturesOf(moment).join(), coverUrl: coverOf(moment, formOf(moment.id)) },
+    url: picturesOf(moment).join(),
+    coverUrl: coverOf(moment, formOf(moment.id)),
   }
 }
 

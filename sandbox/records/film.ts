@@ -23,7 +23,8 @@ export function filmsFrom(fits: (film: FilmInWorld) => boolean, page: number, li
 export function filmRecord(moment: FilmInWorld, viewer: Viewer): FilmMoment {
   const { view, seed, form } = films[moment.film]
   return {
-    ...{ ...momentFields(moment, viewer), type: 'VIDEO' },
+    ...momentFields(moment, viewer),
+    type: 'VIDEO',
     url: `/content/media/${moment.film}.mp4`,
     coverUrl: coverOf(moment, form),
     href: picture(view, seed, 'square'),

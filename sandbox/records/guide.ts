@@ -13,7 +13,11 @@ import { pageOfGroups } from './pageOfGroups'
 const all: (Course & { id: number })[] = Object.values(courses)
 
 const courseItem = ({ id, title, digest, view, length }: (typeof all)[number]): GuideItem => ({
-  ...{ type: 'course', id, coursecollectname: title, articleExcerpt: digest, coursecollectpic: picture(view, id) },
+  type: 'course',
+  id,
+  coursecollectname: title,
+  articleExcerpt: digest,
+  coursecollectpic: picture(view, id),
   ...(length && { coursecategoryid: 'video', convertDurations: length }),
 })
 
@@ -61,8 +65,13 @@ export function momentsOf(landmark: LandmarkInWorld): CourseWaterfallItem[] {
     const { id, title, film } = moment
     const author = authorOf(id)
     return {
-      ...{ id, title, type: film ? 'VIDEO' : 'IMAGE', coverUrl: coverOf(moment, formOf(id)) },
-      ...{ uid: author.id, nickname: author.nickname, userAvatar: faceOf(author) },
+      id,
+      title,
+      type: film ? 'VIDEO' : 'IMAGE',
+      coverUrl: coverOf(moment, formOf(id)),
+      uid: author.id,
+      nickname: author.nickname,
+      userAvatar: faceOf(author),
     }
   })
 }

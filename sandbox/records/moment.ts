@@ -18,7 +18,10 @@ export function momentFields(moment: Moment & { id: number }, { world, user }: V
   const author = authorOf(id)
   const has = (kind: 'momentLike' | 'moment' | 'follow', which = id) => world.collects.of(user, kind).has(which)
   return {
-    ...{ id, title, description: momentDescription(`<p>${text}</p>`, names), isPublic: 'open' },
+    id,
+    title,
+    description: momentDescription(`<p>${text}</p>`, names),
+    isPublic: 'open',
     createTime: new Date(Date.UTC(2026, id % 11, 1 + (id % 27), 2)).toISOString().slice(0, 10),
     owner: {
       uid: author.id,

@@ -23,7 +23,13 @@ export function postedRecord(
   const { id, uid, title, description, url, coverUrl, postedAt, isPrivate } = moment
   const has = (kind: 'momentLike' | 'moment' | 'follow', which = id) => world.collects.of(user, kind).has(which)
   return {
-    ...{ id, title, description, type: typeOf(moment), url, coverUrl, href: coverUrl },
+    id,
+    title,
+    description,
+    type: typeOf(moment),
+    url,
+    coverUrl,
+    href: coverUrl,
     isPublic: isPrivate ? 'privacy' : 'open',
     createTime: new Date(postedAt).toISOString().slice(0, 10),
     owner: { ...ownerOf(world, moment), hasFollow: has('follow', uid) },

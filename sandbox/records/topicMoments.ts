@@ -17,9 +17,17 @@ function courseItem(key: CourseKey, viewer: Viewer): TopicItem {
   const record = courseRecord(key, viewer)
   const { id, title, userId, nickname, userAvatar: avatar, createTime, userLike, likeCount, userCollect } = record
   return {
-    ...{ id, title, createTime, userLike, likeCount, userCollect, collectionCount: record.collectCount },
-    ...{ type: 'length' in courses[key] ? 'course-video' : 'course-article', coverUrl: record.imageInput },
-    ...{ description: `<p>${courses[key].digest}</p>`, collectIds: String(collectionOf(key)!.id) },
+    id,
+    title,
+    createTime,
+    userLike,
+    likeCount,
+    userCollect,
+    collectionCount: record.collectCount,
+    type: 'length' in courses[key] ? 'course-video' : 'course-article',
+    coverUrl: record.imageInput,
+    description: `<p>${courses[key].digest}</p>`,
+    collectIds: String(collectionOf(key)!.id),
     owner: { uid: userId!, nickname, avatar },
   }
 }

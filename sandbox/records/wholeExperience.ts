@@ -57,7 +57,10 @@ function itinerary(trip: Trip, { days }: TripText): WholeExperience['itineraryVo
     )
   if (trip.days === days.length)
     return days.map(([title, activitySummary], index) => ({
-      ...{ dayNo: index + 1, title, activitySummary, images: images(index) },
+      dayNo: index + 1,
+      title,
+      activitySummary,
+      images: images(index),
     }))
   const between = trip.days - 2
   const told = days.slice(0, between)

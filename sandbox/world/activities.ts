@@ -173,8 +173,14 @@ export const topicSections: Record<string, { template: string; keys: string[]; n
   index_course_four: {
     template: 'template_3',
     keys: [
-      ...['swanLakes', 'owlNights', 'whaleSongs', 'elephantRoads', 'tigerTracks', 'camelBells'],
-      ...['mangroveTides', 'fireflyNight'],
+      'swanLakes',
+      'owlNights',
+      'whaleSongs',
+      'elephantRoads',
+      'tigerTracks',
+      'camelBells',
+      'mangroveTides',
+      'fireflyNight',
     ],
     news: ['swanLakes', 'camelBells'],
   },

@@ -16,7 +16,9 @@ const read = (key: CourseKey): Course => courses[key]
 
 /** The articles of some subjects, in the order in which they were written. */
 const articles = (name: string, description: string, ...subjects: string[]): Collection => ({
-  ...{ name, description, kind: 'articlePicture' },
+  name,
+  description,
+  kind: 'articlePicture',
   courses: keys.filter((key) => !read(key).length && subjects.includes(read(key).tags[0] ?? '')),
 })
 const films = keys.filter((key) => read(key).length)

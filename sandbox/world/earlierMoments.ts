@@ -16,8 +16,11 @@ export const earlierMoments = () =>
   chosen.map((moment, place) => {
     const { text, ...names } = writtenOf(moment)
     const post = {
-      ...{ title: moment.title, description: momentDescription(`<p>${text}</p>`, names) },
-      ...{ topicId: null, landmarkId: null, tagIds: '' },
+      title: moment.title,
+      description: momentDescription(`<p>${text}</p>`, names),
+      topicId: null,
+      landmarkId: null,
+      tagIds: '',
       url: moment.film ? `/content/media/${moment.film}.mp4` : picturesOf(moment).join(),
       coverUrl: coverOf(moment, formOf(moment.id)),
     }

@@ -32,7 +32,11 @@ export class Messages {
     const known = this.pending.get(uid)
     if (known) return known
     const first = personal.map(([categoryId, title, msg, daysAgo, uniappUrl = ''], place) => ({
-      ...{ id: uid * 100 + personal.length - place, categoryId, title, msg, uniappUrl },
+      id: uid * 100 + personal.length - place,
+      categoryId,
+      title,
+      msg,
+      uniappUrl,
       cateName: messageCategories.find(({ id }) => id === categoryId)!.category,
       createTime: Date.now() - daysAgo * DAY,
     }))
@@ -54,7 +58,9 @@ export class Messages {
 
   notices = (): SystemNotice[] =>
     notices.map(([title, msg, daysAgo, uniappUrl]) => ({
-      ...{ title, msg, uniappUrl },
+      title,
+      msg,
+      uniappUrl,
       effectiveDate: dated(Date.now() - daysAgo * DAY),
     }))
 

@@ -22,11 +22,17 @@ const land: View[] = [
 /** The people who exist from the start. Authors also have a background, readers have none. */
 const locals: Person[] = [
   ...Object.values(authors).map((author) => ({
-    ...{ id: author.id, nickname: author.nickname, description: author.line, avatar: faceOf(author) },
+    id: author.id,
+    nickname: author.nickname,
+    description: author.line,
+    avatar: faceOf(author),
     background: picture(land[author.id % land.length]!, author.id, 'square'),
   })),
   ...Object.values(readers).map((reader) => ({
-    ...{ id: reader.id, nickname: reader.nickname, description: reader.line, avatar: faceOf(reader) },
+    id: reader.id,
+    nickname: reader.nickname,
+    description: reader.line,
+    avatar: faceOf(reader),
   })),
 ]
 

@@ -28,7 +28,15 @@ export class PostedMoments {
   add(uid: number, isFilm: boolean, post: Post, postedAt = Date.now()): number {
     const { title, description, url, coverUrl, topicId, landmarkId, tagIds } = post
     this.all.push({
-      ...{ id: ++this.lastId, uid, isFilm, title, description, url, coverUrl, postedAt, isPrivate: false },
+      id: ++this.lastId,
+      uid,
+      isFilm,
+      title,
+      description,
+      url,
+      coverUrl,
+      postedAt,
+      isPrivate: false,
       topicId: Number(topicId),
       landmarkId: Number(landmarkId),
       tagIds: tagIds.split(',').filter(Boolean).map(Number),

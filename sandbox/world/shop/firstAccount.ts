@@ -61,7 +61,10 @@ export const firstAddresses = (): ShippingAddress[] => [
 ]
 
 const traveller = (id: number, name: string, idCard: string, phone: string): FrequentTraveler => ({
-  ...{ id, name, idCard, phone },
+  id,
+  name,
+  idCard,
+  phone,
   type: '身份证',
 })
 export const firstTravellers = (): FrequentTraveler[] => [

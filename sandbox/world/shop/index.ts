@@ -137,7 +137,11 @@ export class Shop {
     const order = orderRecord({
       id: ++this.lastOrder,
       orderId: `${info.uid}${place}`,
-      ...{ type, createdAt, choices, price, mark },
+      type,
+      createdAt,
+      choices,
+      price,
+      mark,
       payType: price.payIntegral ? 'integral' : payType,
       address: account.addresses.find(({ id }) => id === Number(addressId)),
       nickname: info.nickname,
@@ -159,8 +163,13 @@ export class Shop {
     order.payType = payType
     if (payPrice && payType !== 'yue') {
       const jsConfig = {
-        ...{ appid: 'wx0000000000000000', noncestr: randomUUID(), package: 'Sign=WXPay', partnerid: '1900000109' },
-        ...{ prepayid: `wx${orderId}`, sign: 'sandbox-signature', timestamp: Math.floor(Date.now() / 1000) },
+        appid: 'wx0000000000000000',
+        noncestr: randomUUID(),
+        package: 'Sign=WXPay',
+        partnerid: '1900000109',
+        prepayid: `wx${orderId}`,
+        sign: 'sandbox-signature',
+        timestamp: Math.floor(Date.now() / 1000),
       }
       return { status: 'WECHAT_APP_PAY', result: { ...result, jsConfig } }
     }

@@ -32,7 +32,11 @@ const entries = {
   camelLakes: {
     name: '双峰驼与沙漠湖泊五日',
     info: '跟着驼队走进巴丹吉林，在沙丘之间的湖边扎营。',
-    ...{ category: 'desert', price: 5680, was: 6280, stock: 54, sold: 128 },
+    category: 'desert',
+    price: 5680,
+    was: 6280,
+    stock: 54,
+    sold: 128,
     keywords: ['驼队', '沙漠湖泊', '星空'],
     choices: { 出发日期: { '9月19日': 0, '9月26日': 0, '10月10日': -300 }, 住宿: { 两人一帐: 0, 单人帐: 400 } },
     soldOut: '10月10日,单人帐',
@@ -57,7 +61,11 @@ const entries = {
   craneLake: {
     name: '草海越冬黑颈鹤三日',
     info: '清晨六点在湖边等，听一千只鹤同时醒来。',
-    ...{ category: 'wetland', price: 1980, was: 2280, stock: 36, sold: 97 },
+    category: 'wetland',
+    price: 1980,
+    was: 2280,
+    stock: 36,
+    sold: 97,
     keywords: ['观鸟', '小团8人'],
     choices: { 出发日期: { '12月5日': 0, '1月9日': 0 } },
     views: [
@@ -73,7 +81,11 @@ const entries = {
   whaleIsland: {
     name: '涠洲岛寻鲸四日',
     info: '跟研究船出海两次，拍下它们的背鳍。',
-    ...{ category: 'sea', price: 3280, was: 3280, stock: 48, sold: 211 },
+    category: 'sea',
+    price: 3280,
+    was: 3280,
+    stock: 48,
+    sold: 211,
     keywords: ['观鲸', '公民科学'],
     choices: { 出发日期: { '2月20日': 0, '3月6日': 0, '3月20日': 0 } },
     views: [
@@ -90,7 +102,11 @@ const entries = {
   rainforestNight: {
     name: '版纳雨林夜观两日',
     info: '打着手电走两公里，认识三十种不睡觉的邻居。',
-    ...{ category: 'forest', price: 680, was: 780, stock: 60, sold: 436 },
+    category: 'forest',
+    price: 680,
+    was: 780,
+    stock: 60,
+    sold: 436,
     keywords: ['夜观', '亲子'],
     choices: { 人群: { 成人: 0, 儿童: -180 } },
     views: [
@@ -106,7 +122,11 @@ const entries = {
   cityBirds: {
     name: '奥森早鸟一日',
     info: '上班前的三小时，足够遇见四十种鸟。',
-    ...{ category: 'wetland', price: 128, was: 158, stock: 80, sold: 1024 },
+    category: 'wetland',
+    price: 128,
+    was: 158,
+    stock: 80,
+    sold: 1024,
     keywords: ['城市', '新手友好'],
     views: [['dawn', 'forest', 'water', 'duck']],
     highlights: ['望远镜可以借', '结束时你会有自己的第一份名录'],
@@ -118,7 +138,11 @@ const entries = {
   blueSheep: {
     name: '祁连山寻找岩羊四日',
     info: '它们贴着崖壁走路，像在看一本竖着的地图。',
-    ...{ category: 'desert', price: 4380, was: 4680, stock: 24, sold: 63 },
+    category: 'desert',
+    price: 4380,
+    was: 4680,
+    stock: 24,
+    sold: 63,
     keywords: ['摄影', '高原'],
     choices: { 出发日期: { '7月11日': 0, '8月8日': 0 } },
     views: [

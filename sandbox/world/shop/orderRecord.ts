@@ -93,7 +93,11 @@ export function orderRecord(facts: Facts): MerchantOrder {
   const createTime = dateTime(facts.createdAt)
   const { province = '', city = '', district = '', detail = '' } = address ?? {}
   const order: MerchantOrder = {
-    ...{ id, orderId, createTime, payType, ...price },
+    id,
+    orderId,
+    createTime,
+    payType,
+    ...price,
     addTime: createTime,
     _status: { _type: '0', _title: '' },
     cartInfo: choices.map(orderLine),
