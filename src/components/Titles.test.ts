@@ -21,7 +21,7 @@ test('the arrow steps back inside the page before it leaves it', () => {
   expect(goBack).toHaveBeenCalledTimes(2)
 })
 
-test('"编辑" turns editing on and off, as does the host; any other action is the host\'s', async () => {
+test('"编辑" turns editing on and off, the host can do so too, and any other text only tells the host', async () => {
   const heard: unknown[] = []
   const events = {
     onIfEdit: (editing: boolean) => heard.push(editing),
@@ -39,7 +39,7 @@ test('"编辑" turns editing on and off, as does the host; any other action is t
   expect(heard).toEqual([true, false, 'skip', 'skip', 'finish'])
 })
 
-test('a failed start names its reason once that is told', async () => {
+test('a failure shows its reason as soon as the host gives an error code', async () => {
   const { given, place } = show(LogoLoading, { isShow: true, errorCode: 2 })
   const hints = ['很抱歉，加载失败，请检查网络是否正常']
   for (const errorCode of [1, 5, 2]) {

@@ -10,7 +10,7 @@ const place = {
   componentTitle: '专题合集',
 }
 
-/** Adds the tap on a topic's card to the journey; without one there is nothing to add to. */
+/** Adds the tap on a topic's card to the journey. Answers null when there is no journey. */
 export function activityChainRef(
   page: Page,
   ref: ChainRef | null | undefined,

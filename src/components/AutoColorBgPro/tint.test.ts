@@ -12,7 +12,7 @@ test('every fifth pixel counts, and the average is rounded down', () => {
 test.each([
   [180, 0.55],
   [181, 0.7],
-])('ground of brightness %i gets the tint at %f', (level, opacity) => {
+])('a picture of brightness %i gets a tint of opacity %f', (level, opacity) => {
   expect(tintOf(pixels([level, level, level])).opacity).toBe(opacity)
 })
 

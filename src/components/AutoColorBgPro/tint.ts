@@ -12,7 +12,7 @@ const FIRST_ROW = 25
 const STEP = 5
 const BRIGHT = 180
 
-/** The average of every fifth pixel (RGBA values in row order), strong on a bright ground. */
+/** The average of every fifth pixel (RGBA values in row order). A bright picture gets a stronger tint. */
 export function tintOf(pixels: ArrayLike<number>): Tint {
   const sum = [0, 0, 0]
   let count = 0
@@ -24,11 +24,11 @@ export function tintOf(pixels: ArrayLike<number>): Tint {
   return { r, g, b, opacity: luminance > BRIGHT ? 0.7 : 0.55 }
 }
 
-/** A long list draws its cards anew when they come back into sight. */
+/** Keeps the tints, since a long list makes its cards anew when they come back into sight. */
 const known = new Map<string, Tint>()
 export const knownTint = (src: string) => known.get(src)
 
-/** Of the lower part of the picture; nothing when it cannot be read. */
+/** The average colour of the picture's lower part; null when the picture can't be read. */
 export async function averageColor(src: string): Promise<Tint | null> {
   const before = known.get(src)
   if (before) return before

@@ -1,5 +1,5 @@
 export const HOME_THEME = 'home-theme'
-/** Readers of the log know it with the zero-width non-joiner at its end. */
+/** The log knows this name with a zero-width non-joiner at its end. */
 export const PAST_ISSUES = 'home-past-issues-subject\u200c'
 
 const titles: Record<string, string> = { [HOME_THEME]: '首页主题', [PAST_ISSUES]: '首页往期专题' }

@@ -22,7 +22,7 @@ export const momentTarget = ({ id, type }: GroupMoment): Target =>
     ? { path: contentPages.filmMoment, query: { id, userId: '', waterfallType: 'Topping' } }
     : { path: contentPages.pictureMoment, query: { id } }
 
-/** Nothing for a kind that has no page. */
+/** Answers null for a kind of content that has no page. */
 export function relatedTarget({ category, type, targetId, landmarkId }: ContentRelationItem): Target | null {
   switch (category) {
     case 'course':

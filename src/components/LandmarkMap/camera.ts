@@ -9,7 +9,7 @@ export const DEFAULT_VIEW: Readonly<MapView> = {
 
 const EARTH_RADIUS = 6371
 
-/** Along the earth's surface, in km. */
+/** The distance along the earth's surface, in km. */
 export function distanceKm(from: MapView, to: Pick<MapView, 'latitude' | 'longitude'>): number {
   const radians = (degrees: number) => (degrees * Math.PI) / 180
   const across = Math.sin(radians(to.longitude - from.longitude) / 2) ** 2
@@ -18,28 +18,28 @@ export function distanceKm(from: MapView, to: Pick<MapView, 'latitude' | 'longit
   return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(part), Math.sqrt(1 - part))
 }
 
-/** How long a flight takes, in ms: it grows with the order of magnitude of the way. */
+/** How long a flight takes, in ms. It grows with the order of magnitude of the distance. */
 export function flightTime(km: number): number {
   if (!km) return 0
   const order = Math.round(Math.log(km))
   return Math.max(order, 1) * (260 - 10 * (order - 2))
 }
 
-/** Backends send numbers as texts too; what is missing, empty or no number gives undefined. */
+/** The backend sends numbers as texts, too. A missing, empty or wrong value gives undefined. */
 function numberOf(value: unknown): number | undefined {
   if (value === null || value === undefined || value === '') return undefined
   const number = Number(value)
   return Number.isFinite(number) ? number : undefined
 }
 
-/** The theme's own view; what it does not tell stays as `now` has it. */
+/** The theme's own view, with the values of `now` where the theme gives none. */
 export const themeView = (theme: LandmarkThemeMap, now: MapView): MapView => ({
   scale: numberOf(theme.defaultScale) ?? now.scale,
   latitude: numberOf(theme.centerLatitude) ?? now.latitude,
   longitude: numberOf(theme.centerLongitude) ?? now.longitude,
 })
 
-/** Where a focus on the point ends; null when its place is none. */
+/** The view that shows the point closely; null when the point has no coordinates. */
 export function closeView(point: LandmarkPoint, now: MapView): MapView | null {
   const latitude = numberOf(point.latitude)
   const longitude = numberOf(point.longitude)

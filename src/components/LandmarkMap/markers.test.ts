@@ -15,7 +15,7 @@ it('shows the theme’s icon until a marker is chosen, then the points’ own', 
   expect(icons(points, 'theme.png', '12')).toEqual(['whale.png', 'bird-chosen.png', 'theme.png'])
 })
 
-it('lifts the chosen marker over the others and names each', () => {
+it('lifts the chosen marker over the others and names each marker', () => {
   expect(markersOf(points, undefined, 7).map(({ zIndex, title }) => [zIndex, title])).toEqual([
     [15, '涠洲岛'],
     [5, '地标12'],

@@ -5,8 +5,7 @@ import type { MapMarker } from '@/platform/map'
 const SIDE = 50
 
 /**
- * One marker a point. `themeIcon` stands for all of them until one is marked as chosen:
- * from then on the points show icons of their own.
+ * One marker for each point. All of them show `themeIcon` until one is chosen; from then on they show their own icons.
  */
 export function markersOf(points: readonly LandmarkPoint[], themeIcon?: string, marked?: Id | null): MapMarker[] {
   return points.map((point) => {
@@ -27,5 +26,5 @@ export function markersOf(points: readonly LandmarkPoint[], themeIcon?: string, 
   })
 }
 
-/** Ids come as numbers or as their texts. */
+/** Ids come as numbers or as texts. */
 export const isSameLandmark = (a: Id, b: Id): boolean => Number(a) === Number(b)

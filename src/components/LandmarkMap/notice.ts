@@ -1,15 +1,15 @@
 import type { Loading } from './useLandmarkPoints'
 import type { Opening } from './useOpening'
 
-/** What the map says to those who wait. */
+/** The line over the map that tells what the user waits for, or what did not come. */
 export interface Notice {
   kind: 'loading' | 'failed' | 'absent'
   text: string
-  /** It tells of a landmark, which one can do without. */
+  /** The notice is about a single landmark, and the user can go on without it. */
   canClose?: boolean
 }
 
-/** The landmark asked for comes first, but it waits for the map's points too. */
+/** The landmark being opened comes first. Whether the map has a place for it is known only with the points. */
 export function noticeOf(opening: Opening | null, points: Loading): Notice | null {
   const { step, name = '地标' } = opening ?? {}
   if (step === 'failed') return { kind: 'failed', text: `${name}加载失败`, canClose: true }

@@ -1,11 +1,11 @@
-/** What a finger does on the sheet. Times in ms, places in px of the screen. */
+/** A finger on the sheet. Times are in ms, places in px from the top of the screen. */
 export interface SheetTouch {
   at: number
   from: number
   now: number
   /** How far the content was scrolled when the touch began. */
   scrolled: number
-  /** It moved: whatever follows is no tap. */
+  /** The finger has moved, so its touch is no tap. */
   isDrag: boolean
 }
 
@@ -28,10 +28,10 @@ export const touchMoved = (touch: SheetTouch, y: number): SheetTouch => ({
   isDrag: touch.isDrag || Math.abs(y - touch.from) > TAP_SPREAD,
 })
 
-/** A press that is held acts on nothing, like a drag. */
+/** A long press does nothing, like a drag. */
 export const isTap = (touch: SheetTouch, at: number): boolean => !touch.isDrag && at - touch.at <= TAP_TIME
 
-/** How far the sheet follows the finger down: only from the top of its content. */
+/** How far the sheet follows the finger down. It does so only while its content is scrolled to the top. */
 export const pullOf = ({ from, now, scrolled }: SheetTouch, scrolledNow: number): number =>
   scrolled <= AT_TOP && scrolledNow <= AT_TOP ? Math.max(0, now - from) : 0
 

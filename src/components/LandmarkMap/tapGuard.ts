@@ -1,7 +1,7 @@
-/** The second tap of a hasty finger comes within so many ms. */
+/** In ms. A hasty finger taps twice within this time. */
 export const HASTE = 400
 
-/** Lets a tap on the same thing through only once in `gap` ms; taps that it held back don't count. */
+/** Lets a tap on the same thing through only once in `gap` ms. Taps that are held back don't begin the time anew. */
 export function createTapGuard(gap: number) {
   let last: { key: unknown; at: number } | undefined
   return (key: unknown): boolean => {

@@ -4,7 +4,7 @@ export type LoadedTheme = LandmarkThemeMap & { landmarkThemeList: ThemeLandmark[
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
-/** Backends wrap a theme map in one, two or no envelopes. */
+/** The backend wraps a theme map in none, one or two `data` envelopes. */
 export function themeIn(answer: unknown): LoadedTheme {
   let found = answer
   while (isRecord(found) && !('landmarkThemeList' in found)) found = found.data

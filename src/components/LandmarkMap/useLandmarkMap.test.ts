@@ -44,7 +44,7 @@ function mapOf(variant: MapVariant) {
   return { map, moveTo, seen }
 }
 
-it('shows the landmark asked for last, and flies there when it overtook another', async () => {
+it('shows the landmark that was opened last, and flies there when the one before it had not come yet', async () => {
   const { map, moveTo } = mapOf(exploreTab)
   map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
@@ -59,7 +59,7 @@ it('shows the landmark asked for last, and flies there when it overtook another'
   expect([map.isCollected.value, useAppStore().mapLikeId]).toEqual([true, 5])
 })
 
-it('shows a card of the strip at the zoom at which the user looks', async () => {
+it('keeps the user’s zoom when a card of the strip is opened', async () => {
   const { map, moveTo, seen } = mapOf(exploreTab)
   map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
@@ -68,7 +68,7 @@ it('shows a card of the strip at the zoom at which the user looks', async () => 
   expect(moveTo).toHaveBeenCalledExactlyOnceWith({ latitude: 21, longitude: 109, scale: 6.5 })
 })
 
-it('stays where a reset brought it although a flight was under way', async () => {
+it('stays where a reset has brought it, although a flight was under way', async () => {
   const { map } = mapOf(exploreTab)
   map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
@@ -80,7 +80,7 @@ it('stays where a reset brought it although a flight was under way', async () =>
   expect([map.camera.view.value, map.isSheetOpen.value]).toEqual([DEFAULT_VIEW, false])
 })
 
-it('waits for the points of a landmark that another page asked for, and stays there', async () => {
+it('waits for the points before it goes to a landmark, and stays there when points come late', async () => {
   const { map } = mapOf(landmarkMap)
   map.showTheme(null)
   delays[5] = 10
@@ -114,7 +114,7 @@ it('brings the strip back when a landmark does not come or is not on the map', a
   expect(map.isStripVisible.value).toBe(true)
 })
 
-it('forgets a landmark on its way when the map is reset', async () => {
+it('drops a landmark that is still loading when the map is reset', async () => {
   const { map, moveTo } = mapOf(landmarkMap)
   map.showTheme(null)
   await vi.advanceTimersByTimeAsync(100)
@@ -125,7 +125,7 @@ it('forgets a landmark on its way when the map is reset', async () => {
   expect(moveTo).toHaveBeenCalledExactlyOnceWith(DEFAULT_VIEW)
 })
 
-it('tells of a landmark that did not come only those who still wait for it', async () => {
+it('reports a landmark that did not come only while the user waits for it', async () => {
   vi.mocked(landmarkApi.getLandmarkById).mockImplementation(() => after(100, null))
   const { map } = mapOf(exploreTab)
   map.showTheme(null)
@@ -162,7 +162,7 @@ it('asks once for a landmark that is tapped twice, and does not fly to it', asyn
   expect([moveTo.mock.lastCall, map.isSheetOpen.value]).toEqual([[{ latitude: 21, longitude: 109, scale: 9 }], true])
 })
 
-it('shows each user their own heart, also when a landmark comes late for the one before', async () => {
+it('shows each user their own heart, also when a landmark comes only after the logout', async () => {
   const { map } = mapOf(exploreTab)
   const store = useAppStore()
   vi.spyOn(landmarkApi, 'getLoginLandmarkById').mockImplementation(() => after(100, { ...points[0], isCollect: true }))

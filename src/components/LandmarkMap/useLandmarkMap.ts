@@ -15,8 +15,8 @@ import type { MapVariant } from './variants'
 const HAND_OVER = 800
 
 /**
- * How points, camera, sheet and strip of a map page act together.
- * `opened` hears of each landmark that a marker or another page has opened.
+ * Makes points, camera, sheet and strip of a map page act together. `opened` is called with each landmark that a marker
+ * or another page has opened.
  */
 export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmark: Landmark) => void = () => {}) {
   const map = useLandmarkPoints(page)
@@ -28,7 +28,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
   const isSheetOpen = ref(false)
   const hasStrip = ref(variant.showsStripAtStart)
   const isStripExpanded = ref(true)
-  /** On the tab the strip makes room for a landmark on its way. */
+  /** On the tab the strip hides while a landmark is being opened, unless the user has chosen it in the strip. */
   const isStripVisible = computed(() => {
     const { id, isPick } = opening.value ?? {}
     const makesRoom = variant.isTab && !isPick && id !== undefined && way.isUnderWay(id)
@@ -40,13 +40,13 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     if (!isOpen && !landmark.value) way.leave()
   })
 
-  /** On the theme map it opens before it has anything to tell. */
+  /** On the theme map the sheet opens before its landmark has come. */
   function openSheet(): void {
     isSheetOpen.value = true
     if (landmark.value) way.end()
   }
 
-  /** Answers the record once the sheet has it. */
+  /** Answers the record once the sheet has it, or null when it did not come or another landmark was opened. */
   async function load(own: Opening): Promise<Landmark | null> {
     const record = await shown.read(own.id)
     if (own !== opening.value) return null
@@ -84,7 +84,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     openSheet()
   }
 
-  /** The landmark's record is there: the map goes to its place, and the sheet follows. */
+  /** The landmark's record has come: the map moves to its place, and then the sheet opens. */
   function reach(own: Opening, isFlight = false): void {
     const point = placeOf(own.id)
     if (!point) return way.stop(own, 'unplaced')
@@ -104,13 +104,13 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     }
     const own = opening.value
     if (own?.step === 'unplaced' && placeOf(own.id)) return reach(own)
-    // Where a landmark has brought the map meanwhile, it stays.
+    // A landmark has moved the map meanwhile, so the map stays there.
     if (own?.step === 'moving' || before !== camera.view.value) return
     map.marked.value = null
     camera.set(DEFAULT_VIEW)
   }
 
-  /** A marker's landmark, or one that another page asked for. */
+  /** Opens the landmark of a marker, or one that another page has asked for. */
   async function openLandmark(id: Id): Promise<void> {
     if (way.isUnderWay(id)) return
     const isFlight = variant.isTab && opening.value?.step === 'loading' && !opening.value.isPick
@@ -125,7 +125,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     opened(record)
   }
 
-  /** A landmark of the strip: the map goes there at its present zoom. Answers whether it is on the map. */
+  /** Opens a landmark of the strip and keeps the map's zoom. Answers whether the landmark is on the map. */
   function openPick({ id, toponym }: Pick<Landmark, 'id' | 'toponym'>): boolean {
     if (!way.isUnderWay(id)) {
       const own = way.begin({ id, name: toponym, isPick: true, step: 'loading' })
@@ -156,20 +156,20 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     openLandmark,
     openPick,
 
-    /** Where the sheet opens first, it tells itself how its landmark gets on. */
+    /** A sheet that opens before its landmark has come tells by itself how the loading goes. */
     notice: computed(() => {
       const isToldInSheet = variant.focusesFirst && !opening.value?.isPick
       return noticeOf(isToldInSheet ? null : opening.value, map.pointsLoading.value)
     }),
     hasFailed: computed(() => isSheetOpen.value && opening.value?.step === 'failed'),
 
-    /** The user does without the landmark; the tab would ask for it again when it is shown. */
+    /** The user goes on without the landmark. The store forgets it too, or the tab would open it at its next show. */
     giveUp(): void {
       way.end()
       useAppStore().setSearchId(null)
     },
 
-    /** Another page asks for a landmark: first the map comes into sight. */
+    /** Opens a landmark for another page, a little later, so that the map is in sight by then. */
     openSoon(id: Id): void {
       if (map.activeTheme.value !== null) showTheme(null)
       isSheetOpen.value = false

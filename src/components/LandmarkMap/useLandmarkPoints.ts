@@ -11,7 +11,7 @@ export type Loading = 'loading' | 'done' | 'failed'
 
 const ALL: HeaderTheme = { id: null, simplifiedName: '全部主题' }
 
-/** What lies on the map: all landmarks, or those of one theme. */
+/** The points on the map: all landmarks, or those of one theme. */
 export function useLandmarkPoints({ forView }: Page) {
   const themes = shallowRef<HeaderTheme[]>([ALL])
   const activeTheme = ref<Id | null>(null)
@@ -19,7 +19,7 @@ export function useLandmarkPoints({ forView }: Page) {
   const points = shallowRef<ThemeLandmark[]>([])
   const pointsLoading = ref<Loading>('done')
   const themesLoading = ref<Loading>('done')
-  /** The landmark whose marker is marked. */
+  /** The landmark whose marker is highlighted. */
   const marked = ref<Id | null>(null)
   const areHidden = ref(false)
   const markers = computed(() =>
@@ -43,7 +43,7 @@ export function useLandmarkPoints({ forView }: Page) {
   }
 
   let newest = 0
-  /** Of two choices the later one counts. Answers true when its points are on the map now. */
+  /** Only the theme that was chosen last counts. Answers true when its points are on the map now. */
   async function loadPoints(): Promise<boolean> {
     const own = ++newest
     pointsLoading.value = 'loading'
@@ -70,7 +70,7 @@ export function useLandmarkPoints({ forView }: Page) {
     markers,
     loadThemes,
     loadPoints,
-    /** All points as at first, those of a theme that did not come included. */
+    /** Also shows the points again that were hidden for a theme that did not come. */
     unmark(): void {
       marked.value = null
       areHidden.value = false

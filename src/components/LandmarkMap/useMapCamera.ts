@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { MapHandle, MapView } from '@/platform/map'
 import { DEFAULT_VIEW, distanceKm, flightTime } from './camera'
 
-/** The place that the page has set. Moving the map by hand does not change it. */
+/** `view` is the view that the page has set. Moving the map by hand doesn't change it. */
 export function useMapCamera() {
   const view = shallowRef<MapView>({ ...DEFAULT_VIEW })
   let map: MapHandle | undefined
@@ -15,20 +15,20 @@ export function useMapCamera() {
 
   return {
     view,
-    /** What the user sees, also after moving the map by hand. */
+    /** The view that the user sees, also after moving the map by hand. */
     seen: (): MapView => map?.view() ?? view.value,
     ready: (handle: MapHandle) => void (map = handle),
 
-    /** The map stays where it was dragged to when the place is the one already set. */
+    /** A map that the user has dragged away stays there when the view is the one already set. */
     set,
 
-    /** Brings back a map that was dragged away, too. */
+    /** Also brings back a map that the user has dragged away. */
     go(to: MapView): void {
       set(to)
       void map?.moveTo(to)
     },
 
-    /** A flight that another move ended does not arrive any more. */
+    /** A flight that another move has interrupted doesn't set the view. */
     async fly(to: MapView): Promise<void> {
       const own = ++moves
       const ms = flightTime(distanceKm(view.value, to))

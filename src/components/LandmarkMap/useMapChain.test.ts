@@ -25,7 +25,7 @@ function chainOf(variant: MapVariant, chainRef: object | null = null, shown: typ
   return chain
 }
 
-it('logs a tap on each page with the names that its readers know', () => {
+it('logs a tap with the names that belong to its page', () => {
   for (const variant of [exploreTab, landmarkMap, themeMap]) chainOf(variant).marker(7)
   expect(steps.filter(({ step }) => step === 'marker_click')).toMatchObject([
     { eventName: 'exploreMapMarkerClick', currentComponentName: 'explore-marker', landmarkId: 7 },
@@ -37,7 +37,7 @@ it('logs a tap on each page with the names that its readers know', () => {
   expect(steps[3]).toHaveProperty('contentCategory', '')
 })
 
-it('goes on with the journey of the page before, and hands it on', () => {
+it('continues the journey of the page before, and hands it to the next one', () => {
   const before = chainOf(exploreTab)
   const ref = before.detail()
   const chain = chainOf(landmarkMap, ref)
@@ -60,7 +60,7 @@ it('goes on with the journey of the page before, and hands it on', () => {
   expect(before.tool('search')!.meta).toMatchObject({ entrySource: 'explore-toolbar', toolbarType: 'search' })
 })
 
-it('ends once, by the first way out', () => {
+it('ends the journey once, with the first exit', () => {
   const chain = chainOf(themeMap, null, null)
   expect([chain.back(), chain.back()]).toEqual([true, false])
   chain.leave('unload')

@@ -27,7 +27,7 @@ type Shown = Pick<Landmark, 'id' | 'toponym'> | null
 
 const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1)
 
-/** The user's journey through a map page, step by step, and what the next page learns of it. */
+/** Logs the user's journey through a map page step by step, and hands it to the next page. */
 export function useMapChain(
   { pageInfo, chainRef }: Page,
   variant: MapVariant,
@@ -73,7 +73,7 @@ export function useMapChain(
     contentType: 'landmark',
   })
 
-  /** For the next page: this journey, and where it was left. */
+  /** Tells the next page the journey so far, and where the user left this page. */
   const refFor = (source: string, meta: Record<string, unknown> = {}): ChainRef | null =>
     chains.createRef(chainKey, {
       entrySource: `${variant.name}-${source}`,
@@ -82,7 +82,7 @@ export function useMapChain(
       ...meta,
     })
 
-  /** The first way out counts. */
+  /** Only the first exit is logged: a page that closes with "back" unloads afterwards. */
   function leave(exitType: 'back' | 'unload' | 'destroy'): void {
     if (left) return
     left = true
@@ -220,7 +220,7 @@ export function useMapChain(
       return variant.isTab ? chains.createRef(chainKey, meta) : null
     },
 
-    /** False when the page was left already. */
+    /** Answers false when the user has left the page already. */
     back(): boolean {
       if (left) return false
       step({ action: 'back_click', component: 'back', title: '返回按钮', content: { contentType: 'module' } })

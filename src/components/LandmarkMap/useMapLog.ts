@@ -5,7 +5,7 @@ import { useAppStore } from '@/store'
 
 const PAGE = ['pages/explore/explore', '探索'] as const
 
-/** The clicks and stays of the maps that are opened on top: the log counts them to the explore tab. */
+/** Logs clicks and stays of the maps that open on top of the explore tab. The log counts them to that tab. */
 export function useMapLog() {
   const store = useAppStore()
   const userId = (store.isLogin && store.userInfo.uid) || ''

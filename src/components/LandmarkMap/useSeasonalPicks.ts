@@ -7,7 +7,7 @@ import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 
-/** The home tab keeps the headings that the backend words. */
+/** The home tab stores the backend's headings; this is the one for the picks. */
 function storedTitle(): string {
   const stored = storage.get('setAllTitle')
   try {
@@ -22,10 +22,10 @@ function storedTitle(): string {
 /** The landmarks of this month. */
 export function useSeasonalPicks({ forView }: Page) {
   const store = useAppStore()
-  /** Null until they are there, or did not come. */
+  /** Null until the request has ended, and empty when it has failed. */
   const picks = shallowRef<Landmark[] | null>(null)
   let isMissing = false
-  /** There is none yet when the first start was offline. */
+  /** Empty after a first start without a connection, so each show reads the heading again. */
   const picksTitle = ref('')
   onPageShow(() => void (picksTitle.value ||= storedTitle()))
 

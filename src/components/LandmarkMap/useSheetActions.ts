@@ -7,7 +7,7 @@ import { useAppStore } from '@/store'
 import type { LandmarkMap } from './useLandmarkMap'
 import type { MapChain } from './useMapChain'
 
-/** What a tap in the sheet does, and where it leads. */
+/** The actions of the buttons in the sheet. */
 export function useSheetActions({ landmark, isCollected, toggleCollected, forPoster }: LandmarkMap, chain: MapChain) {
   const store = useAppStore()
   return {

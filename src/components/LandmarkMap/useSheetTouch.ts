@@ -1,12 +1,12 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
 import { closes, isTap, pullOf, touchBegun, touchMoved, type SheetTouch } from './sheetTouch'
 
-/** A click that comes later than this after the last touch was made with the keyboard. */
+/** In ms. A click that comes later than this after the last touch was made with the keyboard. */
 const SETTLED = 150
 
 /** The sheet follows a finger or a pressed mouse, and closes when it is pulled down. */
 export function useSheetTouch(content: Ref<HTMLElement | null>, close: () => void) {
-  /** How far it is pulled down, in px. */
+  /** How far the sheet is pulled down, in px. */
   const pull = ref(0)
   const isHeld = ref(false)
   let touch: SheetTouch | null = null
@@ -56,7 +56,7 @@ export function useSheetTouch(content: Ref<HTMLElement | null>, close: () => voi
         addEventListener('pointermove', mouseMoved)
         addEventListener('pointerup', mouseReleased)
       },
-      /** A drag ends in no tap on what lies under it. */
+      /** The click at the end of a drag doesn't reach the button under the finger. */
       clickCapture(event: MouseEvent) {
         if (touch?.isDrag && event.timeStamp - endedAt <= SETTLED) event.stopPropagation()
       },

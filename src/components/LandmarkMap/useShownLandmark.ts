@@ -8,7 +8,7 @@ import { useLandmarkHeart } from '@/composables/useLandmarkHeart'
 import type { Page } from '@/composables/usePage'
 import { useAppStore } from '@/store'
 
-/** The landmark that the sheet tells about. */
+/** The landmark that the sheet shows. */
 export function useShownLandmark({ forView }: Page, first: Landmark | null) {
   const landmark = shallowRef(first)
   const experience = shallowRef<Experience | null>(null)
@@ -17,7 +17,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
   const heart = useLandmarkHeart(() => landmark.value)
   const { isCollected, toggleCollected, user } = heart
 
-  /** Null when it did not come. */
+  /** Answers null when the record did not come. */
   const read = (id: Id): Promise<Landmark | null> =>
     heart.read(() => forView((user() === false ? getLandmarkById : getLoginLandmarkById)({ id }))).catch(() => null)
   const tellMaps = () => useAppStore().setMapLikeId(isCollected.value ? landmark.value!.id : null)
@@ -30,7 +30,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     if (id === landmark.value?.id) experience.value = (Array.isArray(data) ? data[0] : data) || null
   }
 
-  /** The poster draws the record that comes by name. */
+  /** Posters draw this record, which the backend finds by the landmark's name. */
   async function loadSharedRecord(toponym: string): Promise<void> {
     const { data } = await forView(getLandmarkOne({ toponym }))
     sharedRecord = data
@@ -45,7 +45,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
   }
 
   let isOutdated = false
-  /** Reads the record again, for the heart. */
+  /** Loads the record again to learn whether the user has collected the landmark. */
   async function refresh(): Promise<void> {
     const own = landmark.value
     if (!own || own === first) return
@@ -57,7 +57,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     landmark.value = record
     tellMaps()
   }
-  /** Nobody's heart is shown to somebody else. */
+  /** A user must not see the heart that another user has set. */
   watch(user, () => {
     if (landmark.value?.isCollect) landmark.value = { ...landmark.value, isCollect: false }
     void refresh()

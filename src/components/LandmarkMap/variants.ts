@@ -1,6 +1,6 @@
 import type { Landmark } from '@/api/records/landmark'
 
-/** Where the three map pages differ. */
+/** The values in which the three map pages differ. */
 export interface MapVariant {
   /** Begins the names of the page's steps in the log. */
   name: 'explore' | 'child-explore' | 'second-explore'
@@ -11,21 +11,21 @@ export interface MapVariant {
   exit: [component: string, title: string]
   titles: { toggle: string; tools: string; cover: string; picks: string }
 
-  /** A tab lives as long as the app; the others are opened on top and have a back button. */
+  /** The explore tab lives as long as the app. The other two pages open on top and have a back button. */
   isTab: boolean
-  /** All landmarks with a bar of themes, or the one theme of the query. */
+  /** True for all landmarks with a bar of themes, false for the one theme of the query. */
   hasThemeBar: boolean
-  /** A marker's landmark comes into view before its record has come. */
+  /** A tapped marker moves the map and opens the sheet before the landmark's record has come. */
   focusesFirst: boolean
-  /** From the map's move to the sheet, in ms. */
+  /** The time between the map's move and the opening of the sheet, in ms. */
   sheetDelay: number
-  /** A theme or a reset drops the landmark that is on its way. */
+  /** Choosing a theme or resetting the map drops a landmark that is still loading. */
   dropsPending: boolean
-  /** A second tap on the same theme or tool counts only after so many ms. */
+  /** In ms. A second tap on the same theme or tool within this time is ignored. */
   tapGap: number
   showsStripAtStart: boolean
   coverOf: (landmark: Landmark) => string | undefined
-  /** What the log takes for the shown landmark before there is one. */
+  /** The log takes this landmark for the shown one until the user opens another. */
   sample?: Landmark
 }
 

@@ -10,13 +10,13 @@ const kinds = {
 export const kindOf = ({ courseType = '' }: CourseRelationItem) =>
   kinds[['video', 'course'].includes(courseType) ? 'film' : courseType === 'audio' ? 'audio' : 'text']
 
-/** Two lines: the collection and what of it, or the course by itself. */
+/** Two lines: the collection and its part, or the course by itself. */
 export const linesOf = (item: CourseRelationItem): [string, string] =>
   item.courseCollectName
     ? [`所属合集：${item.courseCollectName}`, `${kindOf(item).now}${item.courseTitle ?? ''}`]
     : ['单集内容', `标题：${item.storeName ?? ''}`]
 
-/** Sound by itself opens nothing. */
+/** Answers null for sound outside of a collection, which has no page. */
 export function relationTarget(item: CourseRelationItem): Target | null {
   const { category, courseId, collectId } = item
   const inCollection = category === 'collect'

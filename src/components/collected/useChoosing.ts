@@ -7,15 +7,15 @@ import { handleErrorMessage } from '@/utils/errors'
 
 interface Choosing {
   list: Pick<PagedList<{ id: Id }>, 'remove' | 'reload'> & { items: Ref<{ id: Id }[]> }
-  /** Asked before the whole list goes, also what has not been loaded yet. */
+  /** The question before the whole list is removed, with the entries that are not loaded yet. */
   question: string
   removeSome(ids: Id[]): Promise<unknown>
   removeAll(): Promise<unknown>
-  /** Something has gone. */
+  /** Called when entries have been removed. */
   removed(): void
 }
 
-/** Entries of a list are chosen to be removed. Whoever has ticked every one has chosen them all. */
+/** Lets the user choose entries of a list and remove them. A user who has ticked each one removes the whole list. */
 export function useChoosing({ list, question, removeSome, removeAll, removed }: Choosing) {
   const { items, remove, reload } = list
   const chosen = ref(new Set<string>())

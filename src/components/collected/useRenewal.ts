@@ -1,7 +1,7 @@
 import { onMounted, watch } from 'vue'
 import { onPageShow } from '@/platform/lifecycle'
 
-/** A list that other pages may have changed is asked for anew when the user comes back and sees it. */
+/** Loads a list again that other pages may have changed, when the user comes back and sees it. */
 export function useRenewal(isSeen: () => boolean, renew: () => unknown): void {
   let isThere = false
   let isOld = false

@@ -13,10 +13,10 @@ const ids = (comments: Comment[]) =>
     replyCommentCount,
   ])
 
-/** 2 holds a branch: 21, answered by 22, answered by 23; and 24. */
+/** Comment 2 has the answers 21 and 24; 22 answers 21, and 23 answers 22. */
 const talk = [comment(1), comment(2, 0, [comment(21, 2), comment(22, 21), comment(23, 22), comment(24, 2)])]
 
-it('puts a comment where people look for it', () => {
+it('puts a new comment first, and an answer below the comment that it answers', () => {
   expect(ids(withComment(talk, comment(3)))[0]).toEqual([3, [], 0])
   expect(ids(withComment(talk, { ...comment(31), parentId: '2' }))[1]).toEqual([2, [31, 21, 22, 23, 24], 5])
   expect(ids(withComment(talk, comment(31, 22)))[1]).toEqual([2, [21, 22, 31, 23, 24], 5])

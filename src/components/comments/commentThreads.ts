@@ -7,17 +7,19 @@ import { sameId } from '@/utils/sameId'
 const repliesOf = ({ replyComment }: Comment): Comment[] => replyComment ?? []
 const holds = (thread: Comment, id: Id | undefined) => repliesOf(thread).some((reply) => sameId(reply.id, id))
 
-/** The comment that has the id, or under which its answer stands. */
+/** The comment with the id, or the one below which the answer with the id stands. */
 const threadOf = (comments: Comment[], id: Id | undefined): Comment | undefined =>
   comments.find((comment) => sameId(comment.id, id)) ?? comments.find((comment) => holds(comment, id))
 
 export const changed = (comments: Comment[], id: Id, fields: Partial<Comment>): Comment[] =>
   comments.map((comment) => (sameId(comment.id, id) ? { ...comment, ...fields } : comment))
 
-/** A comment with the one below which it stands: itself, or for an answer another. */
+/** A comment, and the one below which its thread stands. For a comment that is no answer both are the same. */
 export type Answered = Comment & { threadId: Id }
 
-/** A comment goes first; so does an answer to one, below it. An answer to an answer follows that, if it shows. */
+/**
+ * A new comment comes first, an answer first below its comment. An answer to an answer follows that one, if it shows.
+ */
 export function withComment(comments: Comment[], added: Comment, threadId = added.parentId): Comment[] {
   if (Number(added.parentId) === 0) return [added, ...comments]
   const thread = threadOf(comments, threadId)
@@ -30,7 +32,7 @@ export function withComment(comments: Comment[], added: Comment, threadId = adde
   })
 }
 
-/** The answer with that id and those to it; with `wholeBranch` also the answers to these, and so on. */
+/** The answer with the id and the answers to it; with `wholeBranch` also the answers to these, and so on. */
 function branchOf(replies: Comment[], id: Id, wholeBranch: boolean): Comment[] {
   const branch = replies.filter((reply) => sameId(reply.id, id))
   for (const reply of branch) {
@@ -42,9 +44,9 @@ function branchOf(replies: Comment[], id: Id, wholeBranch: boolean): Comment[] {
 
 export interface Removal {
   comments: Comment[]
-  /** How many have gone. */
+  /** The number of answers that have gone. */
   count: number
-  /** Puts them back, whatever has changed since. */
+  /** Puts the answers back, whatever has changed since. */
   undo(comments: Comment[]): Comment[]
 }
 
@@ -67,7 +69,7 @@ export function withoutReply(comments: Comment[], id: Id, wholeBranch: boolean):
   }
 }
 
-/** What the user has just written, as the backend's lists will have it. */
+/** The comment that the user has just written, as the backend's lists will hold it. */
 export function ownComment(stored: Comment, user: UserInfo, answered: Partial<Comment> | null): Comment {
   const { id, content, parentId, ipLoc, targetId, replyCommentCount } = stored
   return {
