@@ -2,12 +2,12 @@ import type { Directive } from 'vue'
 import { ignoreNextTap } from '@/platform/taps'
 
 const HOLD = 350
-/** A finger that lies still trembles this much, in px. */
+/** In px. A finger that moves less than this still counts as lying still. */
 const TREMBLE = 10
 
 const actions = new WeakMap<HTMLElement, () => void>()
 
-/** Runs after a long press. Right click and menu key do the same. */
+/** Runs its function after a long press, a right click or the menu key. */
 export const vLongpress: Directive<HTMLElement, () => void> = {
   mounted(element, { value }) {
     actions.set(element, value)

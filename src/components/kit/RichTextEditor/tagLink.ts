@@ -3,7 +3,7 @@ import { inlineTag } from '@/utils/momentPost'
 
 const template = document.createElement('template')
 
-/** A tag within the text. Its value is the tag's name, which stays when the user changes the text. */
+/** A tag within the text. Its value is the tag's name, which stays when the user edits the words of the link. */
 export class TagLink extends Inline {
   static override blotName = 'tag'
   static override tagName = 'A'
