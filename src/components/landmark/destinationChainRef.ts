@@ -19,7 +19,7 @@ const hosts = {
 }
 export type DestinationHost = keyof typeof hosts
 
-/** Adds the tap on a destination to the journey that led to it; without one there is nothing to add to. */
+/** Adds the tap on a destination to the journey that led to it. Without a journey nothing is logged. */
 export function buildDestinationChainRef(
   page: Page,
   ref: ChainRef | null,

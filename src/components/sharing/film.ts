@@ -26,7 +26,7 @@ export interface Film {
   isPublic?: Visibility
 }
 
-/** What episodes and moments keep under different names. */
+/** The fields that episodes and moments have under different names. */
 function factsOf(film: Film, isCourse: boolean) {
   const { synopsis, imageInput, nickname, userId, description, coverUrl, owner } = film
   return isCourse
@@ -48,7 +48,7 @@ export function filmPage(film: Film, isCourse: boolean): SharedItem & { kind: 'p
   }
 }
 
-/** The behaviour records that follow are about this film. */
+/** Makes the following behaviour records name this film. */
 export function logFilm(film: Film, isCourse: boolean, type?: string, collectIds?: string | null): void {
   const { id, title, createTime, synopsis } = film
   const { cover, author, authorId } = factsOf(film, isCourse)

@@ -1,6 +1,6 @@
 import { loadPicture } from '@/platform/canvas'
 
-/** What posters have in common. */
+/** The font of all posters. */
 export const POSTER_FONT = '"PingFang SC", "Noto Sans CJK SC", system-ui, sans-serif'
 
 export const loadIcon = (svg: string, color: string) =>

@@ -5,7 +5,7 @@ export interface Cells {
   /** In vw. */
   width: number
   height: number
-  /** How large the picture is asked for, in parts of the window's width. */
+  /** The size in which the picture is requested, as parts of the window's width. */
   asked: readonly [width: number, height: number]
   caption: 'large' | 'medium' | 'small'
 }
@@ -17,7 +17,7 @@ const landscape = { width: 46.53, height: 34.9, asked: [0.9306, 0.698], caption:
 const portrait = { width: 40.424, height: 53.9, asked: [0.80848, 1.078], caption: 'medium' } as const
 const square = { width: 43.537, height: 43.537, asked: [0.87074, 0.87074], caption: 'medium' } as const
 
-/** Walls of windows: rows of columns of cells. */
+/** The layouts of the special subjects: rows of columns of cells. */
 export const layouts: Record<string, Row[]> = {
   template_3: [
     [
@@ -30,5 +30,5 @@ export const layouts: Record<string, Row[]> = {
   template_2: [wide, [cells(1, 3, portrait), cells(3, 6, landscape)]],
 }
 
-/** What no window has room for stands below as words. */
+/** The number of subjects with a picture. The others stand below as texts. */
 export const WINDOWS = 6

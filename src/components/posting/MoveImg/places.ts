@@ -6,7 +6,7 @@ export function placeOf(x: number, y: number, side: number, columns: number, cou
   return column < 0 || column >= columns || place < 0 || place >= count ? null : place
 }
 
-/** Those between the two places make room. */
+/** Moves an item to another place. The items between the two places shift by one. */
 export function movePlace(items: { place: number }[], from: number, to: number): void {
   for (const item of items) {
     if (item.place === from) item.place = to
