@@ -1,8 +1,9 @@
 import type { Page, Route } from 'playwright-core'
+import { ownNumber } from '../sandbox/world/users'
 import { expect, loseAnswer, test, type TestSandbox } from './support/app'
 import { agree, bodies, button, expectPage, fillIn, haveAccount } from './support/forms'
+import { USER } from './support/records'
 
-const phone = '13912345678'
 const password = 'Heron2026'
 const MENU = 'user/accountAndSecurity/index'
 const OTHER_LOGINS = 'user/newLogin/otherLogins'
@@ -10,23 +11,23 @@ const HOME = 'newHome/newHome'
 const box = `/pages/stage?name=Authorization&props=${encodeURIComponent('{"deviceType":"手机"}')}`
 
 test('a logged-out user can log in on the account menu, which then opens', async ({ page, sandbox }) => {
-  await haveAccount(sandbox, phone, password)
+  await haveAccount(sandbox, USER, password)
   await sandbox.open(page, `/pages/${MENU}`)
   await button(page, '去登录').dblclick()
   await expectPage(page, 'user/Login/index')
-  await fillIn(page, { 输入手机号码: phone, 填写登录密码: password })
+  await fillIn(page, { 输入手机号码: USER, 填写登录密码: password })
   await button(page, '登录').click()
   await expectPage(page, MENU)
 
-  await button(page, `手机号 ${phone}`).click()
+  await button(page, `手机号 ${USER}`).click()
   await page.getByText(`当前绑定的手机号码为`).waitFor()
   await button(page, '取消').click()
   await button(page, '密码修改').click()
-  await expectPage(page, `user/accountAndSecurity/setPassword/authentication?phone=${phone}`)
+  await expectPage(page, `user/accountAndSecurity/setPassword/authentication?phone=${USER}`)
 })
 
 test('a user without a phone number cannot set a password', async ({ page, sandbox }) => {
-  const entries = (await sandbox.steer('session', { phone })) as object
+  const entries = (await sandbox.steer('session', { phone: USER })) as object
   await sandbox.keep(page, { ...entries, userInfo: { uid: 1, phone: '' } })
   await sandbox.open(page, `/pages/${MENU}`)
   await button(page, '密码修改 未设置').click()
@@ -57,36 +58,36 @@ test('where a login by one tap is not possible, the other logins open a moment l
 })
 
 test('the older binding page finds the holder of a number', async ({ page, sandbox }) => {
-  await sandbox.steer('session', { phone })
+  await sandbox.steer('session', { phone: USER })
   await sandbox.open(page, '/pages/user/BindingPhone/index')
-  await fillIn(page, { 填写手机号码: phone })
+  await fillIn(page, { 填写手机号码: USER })
   await button(page, '获取验证码').click()
   await page.getByText('验证码已发送').waitFor()
-  const captcha = await sandbox.lastCode(phone)
+  const captcha = await sandbox.lastCode(USER)
   await fillIn(page, { 填写验证码: captcha })
   await button(page, '确认绑定').click()
   await page.waitForURL('**/changeBind?*')
-  expect(await page.evaluate(() => history.state.query)).toMatchObject({ phone, captcha })
+  expect(await page.evaluate(() => history.state.query)).toMatchObject({ phone: USER, captcha })
   const [sent] = await sandbox.requests('/auth/api/oauth/register/verify')
-  expect(sent!.body).toEqual({ phone })
+  expect(sent!.body).toEqual({ phone: USER })
 })
 
 test('a password is set with a code and changed with the old password, even when the answer is lost', async ({
   page,
   sandbox,
 }) => {
-  await haveAccount(sandbox, phone, password)
-  await sandbox.signIn(page, phone)
+  await haveAccount(sandbox, USER, password)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/${MENU}`)
   await button(page, '密码修改').click()
   await button(page, '手机验证码验证').click()
   await button(page, '获取验证码').click()
   await page.getByText('剩余').waitFor()
-  await expect.poll(() => sandbox.lastCode(phone)).not.toBe('')
+  await expect.poll(() => sandbox.lastCode(USER)).not.toBe('')
   await fillIn(page, { 填写验证码: '000000' })
   await button(page, '确认').click()
   await page.getByText('验证码错误或已失效').waitFor()
-  await fillIn(page, { 填写验证码: await sandbox.lastCode(phone) })
+  await fillIn(page, { 填写验证码: await sandbox.lastCode(USER) })
   await button(page, '确认').click()
   await fillIn(page, { 输入新的密码: 'abc1234', 再次输入密码: 'Crane2026' })
   await button(page, '完成').click()
@@ -109,7 +110,7 @@ test('a password is set with a code and changed with the old password, even when
 
 /** Saves a first password and holds back the backend's answer. */
 async function saveSlowly(page: Page, sandbox: TestSandbox): Promise<Route> {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/${MENU}`)
   await button(page, '密码修改 未设置').click()
   await fillIn(page, { 输入新的密码: password, 再次输入密码: password })
@@ -141,11 +142,11 @@ test('a password that is saved after a logout does not bring the user back', asy
 })
 
 test('a forgotten password is replaced, and the login follows', async ({ page, sandbox }) => {
-  await haveAccount(sandbox, phone, password)
+  await haveAccount(sandbox, USER, password)
   await sandbox.open(page, '/pages/user/setPassword/forgetPwOne')
-  await fillIn(page, { 手机号: phone })
+  await fillIn(page, { 手机号: USER })
   await button(page, '下一步').click()
-  await page.getByText(`验证码已发送至 +86 ${phone}`).waitFor()
+  await page.getByText(`验证码已发送至 +86 ${USER}`).waitFor()
   await button(page, '下一步').click()
   await fillIn(page, { '请输入新密码(6-20位英文或数字)': 'Crane2026', 请再次输入新密码: 'Crane2026' })
   await button(page, '确认修改').click()
@@ -153,12 +154,12 @@ test('a forgotten password is replaced, and the login follows', async ({ page, s
   await button(page, '返回').click()
   await button(page, '获取验证码').click()
   await page.getByText('剩余').waitFor()
-  await fillIn(page, { 验证码: await sandbox.lastCode(phone) })
+  await fillIn(page, { 验证码: await sandbox.lastCode(USER) })
   await button(page, '下一步').click()
   await fillIn(page, { '请输入新密码(6-20位英文或数字)': 'Crane2026', 请再次输入新密码: 'Crane2026' })
   await button(page, '确认修改').click()
   await expectPage(page, 'user/Login/index')
-  await fillIn(page, { 输入手机号码: phone, 填写登录密码: 'Crane2026' })
+  await fillIn(page, { 输入手机号码: USER, 填写登录密码: 'Crane2026' })
   await button(page, '登录').click()
   await expectPage(page, HOME)
 })
@@ -168,15 +169,15 @@ test('an account is closed with a reason and ordered pictures, even when the ans
   sandbox,
 }) => {
   const file = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
   await page.getByText('139****5678').waitFor()
   expect(await button(page, '下一步').isDisabled()).toBe(true)
   // The code arrives before the answer to its request.
   await sandbox.steer('answers', { path: '/auth/api/oauth/register/verify', delay: 1000, times: 1 })
   await button(page, '获取验证码').click()
-  await expect.poll(() => sandbox.lastCode(phone)).not.toBe('')
-  const captcha = await sandbox.lastCode(phone)
+  await expect.poll(() => sandbox.lastCode(USER)).not.toBe('')
+  const captcha = await sandbox.lastCode(USER)
   await fillIn(page, { 填写验证码: captcha })
   await button(page, '下一步').click()
   await agree(page)
@@ -197,22 +198,20 @@ test('an account is closed with a reason and ordered pictures, even when the ans
 
   const [sent, ...more] = await bodies(sandbox, '/tour/logOff')
   expect(more).toEqual([])
-  expect(sent).toMatchObject({ account: phone, captcha, reason: '3', reasonAdditional: '换号码了' })
+  expect(sent).toMatchObject({ account: USER, captcha, reason: '3', reasonAdditional: '换号码了' })
   const pictures = (sent as { picture: string }).picture.split(',')
   const contents = await Promise.all(pictures.map(async (url) => (await fetch(url)).text()))
   expect(contents).toEqual(['one.png', 'three.png'])
   expect(await page.evaluate(() => localStorage.getItem('login_status'))).toBeNull()
 })
 
-/** The number that a login by one tap finds. */
-const numberOfThePhone = '13800000621'
-const LAST_STEP = `user/unsubscribe/canceApplication/indexThree?phone=${numberOfThePhone}`
+const LAST_STEP = `user/unsubscribe/canceApplication/indexThree?phone=${ownNumber}`
 
 test('an account form closes when another user logs in, and stays when its own user logs in again', async ({
   page,
   sandbox,
 }) => {
-  await sandbox.signIn(page, numberOfThePhone)
+  await sandbox.signIn(page, ownNumber)
   await sandbox.open(page, `/pages/${LAST_STEP}`)
   await page.getByText('其它原因').click()
   await sandbox.steer('answers', { path: '/tour/logOff', status: 401 })
@@ -237,7 +236,7 @@ test('an account form closes when another user logs in, and stays when its own u
 })
 
 test('an account form closes when another user logs in in another window', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
   await page.getByText('139****5678').waitFor()
   await sandbox.signInElsewhere(page, '13800000001')

@@ -1,10 +1,11 @@
 import { expect, test } from './support/app'
 import { bodies, button, expectPage, field, fillIn } from './support/forms'
+import { USER } from './support/records'
 
 const LIST = 'user/shippingAddress/shippingAddress'
 
 test('an address is added, changed without its region, and deleted', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/${LIST}`)
   await button(page, '新增收货地址').click()
   await fillIn(page, { '收货人：': '沈', '联系电话：': '12912345678' })
@@ -43,7 +44,7 @@ test('an address is added, changed without its region, and deleted', async ({ pa
 })
 
 test('an address that failed to load does not show as an empty form', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour/address/detail', status: 500, times: 1 })
   await sandbox.open(page, '/pages/user/shippingAddress/addShippingAddress?id=1')
   await button(page, '重新加载').click()

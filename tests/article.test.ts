@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { BIRD_ARTICLES, SLEEPING_MALLARDS, USER } from './support/records'
 
-const phone = '13912345678'
 const reader = '/pages/newKnowledge/article/courseArticle'
 const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name })
 const SLEEP = '绿头鸭为什么睁着一只眼睡觉'
@@ -12,9 +12,9 @@ const refuse = (sandbox: TestSandbox, path: string) =>
 
 test('taps in an article continue the journey that led there', async ({ page, sandbox }) => {
   await page.clock.install()
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const chainRef = encodeURIComponent('{"chainId":"j1"}')
-  await sandbox.open(page, `${reader}?id=1005&collectIds=9501&chainRef=${chainRef}`)
+  await sandbox.open(page, `${reader}?id=${SLEEPING_MALLARDS}&collectIds=${BIRD_ARTICLES}&chainRef=${chainRef}`)
   await title(page, SLEEP).waitFor()
 
   await refuse(sandbox, '/tour/api/course/like')
@@ -46,14 +46,14 @@ test('taps in an article continue the journey that led there', async ({ page, sa
 })
 
 test('a second load keeps a new like, and a refused like keeps the other marks', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await refuse(sandbox, '/tour/api/course/like')
   const like = await holdBack(page, '/tour/api/course/like/add')
   const list = await holdBack(page, '/tour/api/course/course/list/v5')
-  await sandbox.open(page, `${reader}?id=1005`)
+  await sandbox.open(page, `${reader}?id=${SLEEPING_MALLARDS}`)
   await button(page, '点赞').click()
   await like.asked()
-  const secondReading = page.waitForResponse('**/tour/api/course/course/1005/*')
+  const secondReading = page.waitForResponse(`**/tour/api/course/course/${SLEEPING_MALLARDS}/*`)
   await list.asked()
   await list.letCome()
   await (await secondReading).finished()
@@ -72,8 +72,8 @@ test('related reading replaces the article; a part that failed to load can be lo
   page,
   sandbox,
 }) => {
-  await sandbox.signIn(page, phone)
-  await sandbox.open(page, `${reader}?id=1005&collectIds=9501`)
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `${reader}?id=${SLEEPING_MALLARDS}&collectIds=${BIRD_ARTICLES}`)
   await title(page, SLEEP).waitFor()
   await refuse(sandbox, '/tour/api/course/course/1004')
   await button(page, PAIRS).click()
@@ -84,7 +84,7 @@ test('related reading replaces the article; a part that failed to load can be lo
   await button(page, '收藏').click()
   await expect
     .poll(() => bodies(sandbox, '/tour/api/course/collect/add'))
-    .toEqual([{ courseId: 1004, collectID: '9501', deviceId: expect.any(Number) }])
+    .toEqual([{ courseId: 1004, collectID: String(BIRD_ARTICLES), deviceId: expect.any(Number) }])
 
   // An article of the listening list also replaces the one that is open.
   await button(page, '收听文章').click()
@@ -97,7 +97,7 @@ test('an article without a collection is read aloud, and reading to its end is r
   page,
   sandbox,
 }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `${reader}?id=1002`)
   await button(page, '收听文章').click()
   await button(page, '暂停').waitFor()

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from './support/app'
 import { button, expectPage, fillIn, haveAccount } from './support/forms'
+import { USER } from './support/records'
 import { swipe } from './support/touch'
 
-const phone = '13912345678'
 const busy = { status: 500, msg: '系统繁忙', data: null }
 const FOLLOW = '/tour/api/follow/user'
 const CANCEL = '/tour/api/follow/cancel'
@@ -12,10 +12,10 @@ const entries = (page: Page, tab: string) => page.getByRole('tabpanel', { name: 
 const confirm = (page: Page, answer: string) => page.getByRole('dialog').getByRole('button', { name: answer }).click()
 
 test('a logged-out user sees the author after the login; a pull loads the author again', async ({ page, sandbox }) => {
-  await haveAccount(sandbox, phone, 'Heron2026')
+  await haveAccount(sandbox, USER, 'Heron2026')
   await sandbox.open(page, '/pages/blogger/blogger?id=20008')
   await button(page, '去登录').click()
-  await fillIn(page, { 输入手机号码: phone, 填写登录密码: 'Heron2026' })
+  await fillIn(page, { 输入手机号码: USER, 填写登录密码: 'Heron2026' })
   await button(page, '登录').click()
   await expectPage(page, 'blogger/blogger?id=20008')
   await button(page, '关注').waitFor()
@@ -34,7 +34,7 @@ test('an author is followed once the backend agrees, and shows the lists that ar
   page,
   sandbox,
 }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour/get/user/privacy', body: busy, times: 1 })
   await sandbox.open(page, '/pages/blogger/blogger?id=20008')
   await sandbox.steer('answers', { path: FOLLOW, body: busy, times: 1 })
@@ -66,7 +66,7 @@ test('an author whom the user stops following leaves the list, and returns when 
   page,
   sandbox,
 }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/blogger/fensi?param=1')
   for (const left of [0, 1]) {
     await entries(page, '粉丝').getByRole('button', { name: '回关' }).nth(left).click()

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, rest, test } from './support/app'
 import { button, expectPage, field, fillIn } from './support/forms'
+import { USER } from './support/records'
 
 const LIST = '/pages/naturalCalendar/list'
 const MONTHS = '/tour/api/article/calendar'
@@ -66,7 +67,7 @@ test('a user who leafs to a month that failed to load can load it again', async 
 })
 
 test('a refused like is undone together with its count; each user has their own likes', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', {
     path: '/tour/api/article/like/add',
     body: { status: 500, msg: '稍后再试' },
@@ -141,7 +142,7 @@ async function write(page: Page): Promise<void> {
 
 test('a day of the calendar becomes a postcard, with a phrase in handwriting', async ({ page, sandbox }) => {
   await sandbox.steer('device', { platform: 'ios', model: 'iPhone 15' })
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, LIST)
   await button(page, '明信片').click()
   await write(page)

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, loseAnswer, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
+import { OTHER_USER, USER } from './support/records'
 
 /** The entries that every user's cart begins with: two books, a badge for points, and a trip for two. */
 const GOODS = 'order/OrderSubmission/index?id=1'
@@ -11,7 +12,7 @@ const ORDER = 'order/OrderDetails/index?id=100010013'
 const cancelled = { code: -2, message: 'requestPayment:fail [payment微信:-2]User canceled' }
 
 async function open(page: Page, sandbox: TestSandbox, checkout: string): Promise<void> {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/${checkout}`)
 }
 /** Sets the price that the shop asks from now on, whatever the order. */
@@ -279,7 +280,7 @@ test("a checkout closes with the login that it belongs to, and so do its travell
   await open(page, sandbox, TRIP)
   await button(page, '编辑').first().click()
   await page.getByRole('textbox', { name: '证件号' }).waitFor()
-  await sandbox.signInElsewhere(page, '13787654321')
+  await sandbox.signInElsewhere(page, OTHER_USER)
   await expectPage(page, 'newHome/newHome')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 })

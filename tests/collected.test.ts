@@ -1,10 +1,11 @@
 import { expect, test } from './support/app'
 import { bodies, button } from './support/forms'
+import { OTHER_USER, SWAN_MOMENT, USER } from './support/records'
 
 const REMOVE_ALL = '/tour/removeAllFoot'
 
 test('the history deletes chosen entries at once, all entries after a question', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/shop/GoodsFoot/index')
   await page.getByRole('tab', { name: '专题' }).click()
   await button(page, '编辑').click()
@@ -33,8 +34,8 @@ test('the history deletes chosen entries at once, all entries after a question',
 })
 
 test('a collected moment leaves or stays in its list as it is marked on its own page', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
-  await sandbox.open(page, '/pages/newKnowledge/article/article?id=7002')
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/article?id=${SWAN_MOMENT}`)
   await button(page, '收藏').click()
   await expect.poll(() => sandbox.requests('/tour/api/community/collect/add')).toHaveLength(1)
   await sandbox.open(page, '/pages/shop/GoodsCollection/index?typeIndex=3')
@@ -53,7 +54,7 @@ test('a collected moment leaves or stays in its list as it is marked on its own 
 })
 
 test('the user can hide a moment from others and delete it', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/myWorks/index')
   const moments = page.getByRole('tabpanel', { name: '我的动态' })
   const cards = moments.getByRole('article')
@@ -79,10 +80,10 @@ test('the user can hide a moment from others and delete it', async ({ page, sand
 })
 
 test('the next user sees their own works, not those of the user before', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/myWorks/index')
   await button(page, '自然旅人5678').first().waitFor()
-  await sandbox.signInElsewhere(page, '13787654321')
+  await sandbox.signInElsewhere(page, OTHER_USER)
   await button(page, '自然旅人4321').first().waitFor()
   expect(await button(page, '自然旅人5678').count()).toBe(0)
 })

@@ -1,7 +1,8 @@
 import { expect, test } from './support/app'
 import { button, expectPage } from './support/forms'
+import { BIRD_ARTICLES, FIELD_DAYS } from './support/records'
 
-const collection = '/pages/newKnowledge/article/articleCollect?id=9501'
+const collection = `/pages/newKnowledge/article/articleCollect?id=${BIRD_ARTICLES}`
 const topic = '/pages/lineAndCommodity/specialDetail?id=9601&typeArr=["图文","音频"]'
 const FOOT = '/tour/api/course/setDeviceFoot'
 
@@ -9,7 +10,7 @@ test('an article is new until it is opened', async ({ page, sandbox }) => {
   await sandbox.open(page, collection)
   const fresh = page.getByRole('button', { name: /^新 一只白鹤的五千公里/ })
   await fresh.click()
-  await expectPage(page, 'newKnowledge/article/courseArticle?id=1008&collectIds=9501&hot=false')
+  await expectPage(page, `newKnowledge/article/courseArticle?id=1008&collectIds=${BIRD_ARTICLES}&hot=false`)
   await page.goBack()
   await page.getByRole('button', { name: /^一只白鹤的五千公里/ }).waitFor()
   const footprints = (await sandbox.requests(FOOT)).map(({ query }) => query)
@@ -20,7 +21,9 @@ test('a collection that was opened from its own article closes with one step bac
   await sandbox.open(page, collection)
   await page.getByRole('button', { name: /^绿头鸭为什么总是成对出现/ }).click()
   await button(page, '查看合集').click()
-  await expect.poll(() => page.url()).toContain('articleCollect?id=9501&type=articlePicture&jumpType=detail')
+  await expect
+    .poll(() => page.url())
+    .toContain(`articleCollect?id=${BIRD_ARTICLES}&type=articlePicture&jumpType=detail`)
   await page.getByRole('heading', { name: '认识身边的鸟' }).waitFor()
   await page.goBack()
   await expectPage(page, 'newHome/newHome')
@@ -39,7 +42,7 @@ test('a topic loads at the second try, and its content opens in the same journey
   expect(await lists.getByRole('listitem').count()).toBe(8)
 
   await button(page, '认识身边的鸟').click()
-  await expectPage(page, 'newKnowledge/article/articleCollect?id=9501&type=articlePicture')
+  await expectPage(page, `newKnowledge/article/articleCollect?id=${BIRD_ARTICLES}&type=articlePicture`)
   await button(page, '分享').first().click()
   const journey = async () => {
     const events = (await sandbox.logged(page, 'event')).filter(({ scene }) => scene === 'special')
@@ -60,7 +63,7 @@ test('the page of related content works without any answer, and shows each film 
   const drawn = () => covers.first().evaluate(({ naturalWidth }: HTMLImageElement) => naturalWidth)
   await expect.poll(drawn).toBe(440)
   await button(page, '视频 布氏鲸张嘴的三秒钟').first().click()
-  await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?id=9507&courseId=1062&hot=true')
+  await expectPage(page, `newKnowledge/courseDetail/newCourseDetail?id=${FIELD_DAYS}&courseId=1062&hot=true`)
   await page.goBack()
   await button(page, '关闭').click()
   await expectPage(page, 'newHome/newHome')

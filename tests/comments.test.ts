@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from './support/app'
 import { bodies, button } from './support/forms'
+import { SLEEPING_MALLARDS, USER } from './support/records'
 import { show, told } from './support/stage'
 
-const phone = '13912345678'
 const row = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
 const refusal = (msg: string) => ({ status: 500, msg, data: null })
 
 test('users can read and answer comments, and delete their own', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await show(sandbox, page, 'commentSheet', { id: 7, type: 'courseArticle' })
   const total = page.getByRole('heading', { name: /条评论$/ })
   await total.filter({ hasText: '40' }).waitFor()
@@ -56,9 +56,9 @@ test('users can read and answer comments, and delete their own', async ({ page, 
 })
 
 test('a new comment counts and shows although the others failed to load', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour/api/course/course/replyPageList', drop: true })
-  await sandbox.open(page, '/pages/newKnowledge/article/courseArticle?id=1005')
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
   await button(page, '说点什么吧~').click()
   await page.getByRole('textbox', { name: '有爱评论' }).fill('数了三遍')
   await button(page, '发布').click()
@@ -67,7 +67,7 @@ test('a new comment counts and shows although the others failed to load', async 
 })
 
 test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await show(sandbox, page, 'commentSheet', { id: 7, type: 'trendsVideo' })
   await page.getByText('正好是放哨的位置').click({ delay: 500 })
   await button(page, '举报').dblclick()
@@ -78,7 +78,7 @@ test('a long press on somebody else’s comment reports it', async ({ page, sand
 })
 
 test('a comment tree grows by the pages that its host gives', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const comment = (id: number, content: string) => ({
     id,
     content,

@@ -1,5 +1,6 @@
 import { expect, test } from './support/app'
 import { button, field } from './support/forms'
+import { WATERBIRDS } from './support/records'
 
 const chainRef = encodeURIComponent('{"chainId":"s1"}')
 const input = '/pages/newKnowledge/videoSearch/videoSearch'
@@ -21,7 +22,7 @@ test('a keyword is checked, finds five kinds of content, and starts one journey'
     )
   await page.getByRole('tab', { name: '自然指南' }).click()
   await page.getByRole('button', { name: /^漓江边的12种水鸟/ }).click()
-  await expect.poll(() => page.url()).toContain('courseArticle?id=1001')
+  await expect.poll(() => page.url()).toContain(`courseArticle?id=${WATERBIRDS}`)
   await page.goBack()
   await button(page, '返回').click()
   await button(page, '鸟').waitFor()

@@ -1,11 +1,10 @@
 import { expect, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { FIELD_DAYS, USER, WATERBIRDS } from './support/records'
 import { show } from './support/stage'
 
 const PAGE = '/pages/newKnowledge/courseDetail/newCourseDetail'
 const FOOT = '/tour/api/course/setDeviceFoot'
-const phone = '13912345678'
-const FIELD_DAYS = 9507
 
 interface Film {
   id: number
@@ -19,7 +18,7 @@ async function films(sandbox: TestSandbox): Promise<Film[]> {
 
 test('users can go from episode to episode; each episode counts once in a visit', async ({ page, sandbox }) => {
   await page.clock.install()
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `${PAGE}?id=${FIELD_DAYS}&paramType=activity`)
   const heading = page.getByRole('heading', { level: 1 })
   await heading.filter({ hasText: '野外的一天 · 五月的鸟岛，一天有多吵' }).waitFor()
@@ -59,7 +58,7 @@ test('a single course and its film can be loaded again after a failure', async (
 })
 
 test('a reported film disappears, and so does its card in the feed', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const cards = (await films(sandbox)).slice(0, 2).map(({ id, title, imageInput: coverUrl }) => ({
     id,
     title,
@@ -79,8 +78,8 @@ test('a reported film disappears, and so does its card in the feed', async ({ pa
 })
 
 test('a picture course shows a like once the backend takes it, and has comments', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
-  await sandbox.open(page, '/pages/newKnowledge/pictureDetail/pictureDetail?scene=1001&id=7')
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/pictureDetail/pictureDetail?scene=${WATERBIRDS}&id=7`)
   await page.getByRole('heading', { name: '相关商品' }).waitFor()
   const heart = button(page, '点赞')
   await sandbox.steer('answers', {
@@ -100,7 +99,7 @@ test('a picture course shows a like once the backend takes it, and has comments'
   await button(page, '发送').dblclick()
   await page.getByText('评价成功').waitFor()
   expect((await bodies(sandbox, '/tour/api/course/comment')).filter(Boolean)).toEqual([
-    { comment: '水里有十二种', courseId: '1001', pics: '', productScore: 4 },
+    { comment: '水里有十二种', courseId: String(WATERBIRDS), pics: '', productScore: 4 },
   ])
   await button(page, '评论').click()
   const comments = page.getByRole('dialog', { name: '全部评论' })

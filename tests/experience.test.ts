@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
+import { USER, WATERBIRDS, WHALE_TRIP } from './support/records'
 
 const DETAIL = '/pages/experienceNew/experienceProductDetail'
 const INFO = '/experience/app/experience/getInfo'
@@ -10,17 +11,20 @@ const pictures = async (sandbox: TestSandbox, path: string) =>
   (await sandbox.requests(path)).map(({ query }) => query._retry ?? '')
 
 test('a list of trips leads to a trip, its operator, and another trip of the operator', async ({ page, sandbox }) => {
-  await sandbox.open(page, '/pages/experienceNew/sortDetail?source=content&contentId=1001&title=水边')
+  await sandbox.open(page, `/pages/experienceNew/sortDetail?source=content&contentId=${WATERBIRDS}&title=水边`)
   await page.getByText('水边', { exact: true }).waitFor()
   const card = page.getByRole('button', { name: /涠洲岛/ })
   await card.click()
-  await expectPage(page, `experienceNew/sortDetail?source=content&contentId=1001&title=${encodeURIComponent('水边')}`)
+  await expectPage(
+    page,
+    `experienceNew/sortDetail?source=content&contentId=${WATERBIRDS}&title=${encodeURIComponent('水边')}`,
+  )
 
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/experienceNew/sortDetail?id=13')
   await page.reload()
   await card.click()
-  await expectPage(page, 'experienceNew/experienceProductDetail?id=5002')
+  await expectPage(page, `experienceNew/experienceProductDetail?id=${WHALE_TRIP}`)
   await page.getByText('¥2,980').waitFor()
   await button(page, '蓝湾海洋课堂').click()
   await expectPage(page, 'operator/operatorDetail?id=5502')
@@ -30,7 +34,7 @@ test('a list of trips leads to a trip, its operator, and another trip of the ope
 })
 
 test('the tabs follow the scrolling, and a tapped tab stays until the user scrolls', async ({ page, sandbox }) => {
-  await sandbox.open(page, `${DETAIL}?id=5002`)
+  await sandbox.open(page, `${DETAIL}?id=${WHALE_TRIP}`)
   await page.getByRole('heading', { name: '体验亮点' }).waitFor()
   await tab(page, '行程').click()
   await expect
@@ -48,16 +52,18 @@ test('the tabs follow the scrolling, and a tapped tab stays until the user scrol
   await notice.click()
   await page.getByText('鞋：防滑').waitFor({ state: 'detached' })
   // The home tab has loaded other pictures before.
-  const asked = (await sandbox.requests('/content/')).map(({ path }) => path).filter((path) => path.includes('5002'))
-  expect(asked[0]).toBe('/content/scene/gold-cliffs-sea-whale-5002.jpg')
+  const asked = (await sandbox.requests('/content/'))
+    .map(({ path }) => path)
+    .filter((path) => path.includes(String(WHALE_TRIP)))
+  expect(asked[0]).toBe(`/content/scene/gold-cliffs-sea-whale-${WHALE_TRIP}.jpg`)
   expect(asked).toEqual([...new Set(asked)])
 })
 
 test('after a failure the user can load a trip again, and its pictures are tried twice', async ({ page, sandbox }) => {
-  const cover = '/content/scene/gold-cliffs-sea-whale-5002.jpg'
+  const cover = `/content/scene/gold-cliffs-sea-whale-${WHALE_TRIP}.jpg`
   await sandbox.steer('answers', { path: INFO, status: 500, times: 1 })
   await sandbox.steer('answers', { path: cover, status: 404 })
-  await sandbox.open(page, `${DETAIL}?id=5002`)
+  await sandbox.open(page, `${DETAIL}?id=${WHALE_TRIP}`)
   await page.getByText('体验详情加载失败').waitFor()
   await button(page, '重新加载').click()
   await page.getByText('¥2,980').waitFor()
@@ -66,7 +72,7 @@ test('after a failure the user can load a trip again, and its pictures are tried
 })
 
 test('the pictures of a trip fill the window until the back key, above every page', async ({ page, sandbox }) => {
-  await sandbox.open(page, `${DETAIL}?id=5002`)
+  await sandbox.open(page, `${DETAIL}?id=${WHALE_TRIP}`)
   // The pictures do not show at once, so the user taps again.
   await button(page, '查看全部').evaluate((all: HTMLElement) => [all, all].forEach((one) => one.click()))
   const preview = page.locator('.van-image-preview')

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { USER } from './support/records'
 import { show, told } from './support/stage'
 import { swipe } from './support/touch'
 
-const phone = '13912345678'
 const cover = (sandbox: TestSandbox, seed: number, form = '') =>
   `${sandbox.url}content/scene/dawn-hills-water-${seed}${form}.jpg`
 const update = async (page: Page, props: object) => {
@@ -86,7 +86,7 @@ test('a special subject opens its new collection first; a subject of an unknown 
 })
 
 test('a like in a topic marks the moment, not the course with the same id', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const common = { id: 9, title: '', likeCount: 3, userLike: false }
   const course = { ...common, type: 'course-article', collectIds: '3' }
   await show(sandbox, page, 'activeMoment', { targetList: [course, { ...common, type: 'IMAGE', url: '' }] })
@@ -110,7 +110,7 @@ test('a second try loads all topics after a failed start', async ({ page, sandbo
 })
 
 test('a feed of moments follows likes and deletions on other pages', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const moment = (id: number, title: string) => ({
     id,
     type: 'IMAGE',
@@ -138,7 +138,7 @@ test('a feed of moments follows likes and deletions on other pages', async ({ pa
 })
 
 test('each of the user’s works opens its page; a moment is deleted after a question', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const [owner, collectIds] = [{ uid: 10001, nickname: '旅人' }, '7,8']
   const works = [
     { type: 'IMAGE', owner, isPublic: 'privacy', opens: 'article/article?id=0&type=mySelfMoment&isPublic=privacy' },
@@ -165,7 +165,7 @@ test('pictures of unknown height fill the shorter column in order, even if one f
   page,
   sandbox,
 }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const pictures = [cover(sandbox, 1, '-tall'), cover(sandbox, 2), `${sandbox.url}nothing.jpg`, '', cover(sandbox, 5)]
   const list = pictures.map((coverUrl, id) => ({ id, type: 'IMAGE', title: `第${id}张`, coverUrl, likeCount: 3 }))
   await show(sandbox, page, 'qqWaterfall', { list })

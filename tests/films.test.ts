@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { USER } from './support/records'
 import { swipe as swipeTo } from './support/touch'
 
-const phone = '13912345678'
 const FEED = '/tour/api/community/getBrushMoment/V2'
 const VIEWS = '/community/remote/momentRelation/add/foots'
 const feed = '/pages/newKnowledge/sliderVideo/sliderVideo?id=7001'
@@ -24,7 +24,7 @@ function swipe(page: Page, by: number): Promise<void> {
 }
 
 async function open(page: Page, sandbox: TestSandbox): Promise<void> {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, feed)
   await plays(page)
 }
@@ -47,7 +47,7 @@ test('each swipe plays the next film and is logged', async ({ page, sandbox }) =
 })
 
 test('a swipe counts while the page still comes in', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page)
   await page.evaluate((address) => {
     // From here on a page never ends coming in.
@@ -129,7 +129,7 @@ test('a like belongs only to the user who gave it', async ({ page, sandbox }) =>
   await expect.poll(isOn).toBe('true')
   await sandbox.signInElsewhere(page, '13800138000')
   await expect.poll(isOn).toBe('false')
-  await sandbox.signInElsewhere(page, phone)
+  await sandbox.signInElsewhere(page, USER)
   await expect.poll(isOn).toBe('true')
 })
 

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
+import { USER } from './support/records'
 
 const HOME = 'pages/newHome/newHome'
 const ABOUT = 'pages/user/User/aboutApp'
 const AGREEMENT = 'pages/user/User/agreement'
 const WEB_PAGE = 'pages/newHome/lunbo-web-view'
-const PHONE = '13912345678'
 
 const inFront = (page: Page, path: string) => page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -113,7 +113,7 @@ test('the back key leaves no empty window, and still closes what the user opens 
 })
 
 test('a reload comes back to its page, and the login is still there', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, PHONE)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/${AGREEMENT}?type=隐私政策`)
   await page.getByRole('heading', { name: '隐私政策' }).first().waitFor()
   await page.reload()
@@ -126,7 +126,7 @@ test('a reload comes back to its page, and the login is still there', async ({ p
 })
 
 async function startRefused(page: Page, sandbox: TestSandbox, status: number): Promise<void> {
-  await sandbox.signIn(page, PHONE)
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour', status })
   await sandbox.open(page)
 }

@@ -1,5 +1,6 @@
 import { expect, holdBack, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { FIELD_DAYS, USER, WATERBIRDS } from './support/records'
 import { show, told } from './support/stage'
 
 const GOODS = '/pages/user/goodExchange/goodsDetail?id=70001'
@@ -8,7 +9,7 @@ const MUG = '/pages/user/goodExchange/integralGoodsDetail?id=70029'
 const CART = '/tour/api/cart/add'
 
 test('goods are chosen in a sheet above the button that buys them, once', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, GOODS)
   await page.getByText('已选择：布面精装,附红光手电').waitFor()
   await button(page, '去购买').dblclick()
@@ -38,7 +39,7 @@ test('goods for points tell whether the points are enough, and load again under 
   await sandbox.open(page, MUG)
   await button(page, '兑换').click()
   await expect.poll(() => page.url()).toContain('newLogin')
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await page.goto('about:blank')
   await sandbox.open(page, MUG)
   await button(page, '兑换').click()
@@ -54,7 +55,7 @@ test('goods for points tell whether the points are enough, and load again under 
 })
 
 test('goods that failed to load without a connection can be loaded again', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour/api/products/detail', drop: true, times: 1 })
   await sandbox.open(page, GOODS)
   await button(page, '重新加载').click()
@@ -62,7 +63,7 @@ test('goods that failed to load without a connection can be loaded again', async
 })
 
 test('a page of goods that no longer exist leads back', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page)
   await sandbox.open(page, '/pages/user/goodExchange/goodsDetail?id=1')
   await page.getByText('该商品已下架！').waitFor()
@@ -70,7 +71,7 @@ test('a page of goods that no longer exist leads back', async ({ page, sandbox }
 })
 
 test('the poster of goods is drawn for the user, and closes when the backend has none', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   const path = '/tour/api/product/poster/70001'
   const poster = { goodId: 70_001, posterImageStatus: true }
   await show(sandbox, page, 'storePoster', poster)
@@ -90,7 +91,11 @@ test('a row of reading keeps its entries when more come, shows each once, and op
   sandbox,
 }) => {
   const item = (id: number | string, type: string, title: string) => ({ id, type, title, imageInput: '' })
-  const dataInfo = [item(9507, 'video', '数天鹅'), item(1001, 'article', '认水鸟'), item('1001', 'article', '又一次')]
+  const dataInfo = [
+    item(FIELD_DAYS, 'video', '数天鹅'),
+    item(WATERBIRDS, 'article', '认水鸟'),
+    item(String(WATERBIRDS), 'article', '又一次'),
+  ]
   await show(sandbox, page, 'videoScroll', { dataInfo })
   await page.getByRole('textbox', { name: '属性' }).fill(JSON.stringify({ dataInfo: [item(1002, 'picture', '夜')] }))
   await button(page, '更新').click()
@@ -98,8 +103,8 @@ test('a row of reading keeps its entries when more come, shows each once, and op
   const shown = page.getByRole('button', { name: /数天鹅|认水鸟|又一次|夜/ })
   expect(await shown.allTextContents()).toEqual(['数天鹅', '认水鸟', '夜'])
   await button(page, '认水鸟').click()
-  await expectPage(page, 'newKnowledge/article/courseArticle?id=1001')
+  await expectPage(page, `newKnowledge/article/courseArticle?id=${WATERBIRDS}`)
   await page.goBack()
   await button(page, '数天鹅').click()
-  await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?videoid=9507')
+  await expectPage(page, `newKnowledge/courseDetail/newCourseDetail?videoid=${FIELD_DAYS}`)
 })

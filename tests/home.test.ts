@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, holdBack, HOME, test, type TestSandbox } from './support/app'
 import { expectPage, fillIn, haveAccount } from './support/forms'
+import { USER } from './support/records'
 
 const HOME_DATA = '/tour/api/indexFind'
 const PAST_GROUPS = '/tour/api/getPastHomeGroupRandom'
@@ -319,10 +320,10 @@ test('news on the preview may ask for a login', async ({ page, sandbox }) => {
 })
 
 test('the list of courses loads once the user has logged in', async ({ page, sandbox }) => {
-  await haveAccount(sandbox, '13912345678', 'Heron2026')
+  await haveAccount(sandbox, USER, 'Heron2026')
   await sandbox.open(page, '/pages/home/moreCourse/moreCourse')
   await button(page, '去登录').click()
-  await fillIn(page, { 输入手机号码: '13912345678', 填写登录密码: 'Heron2026' })
+  await fillIn(page, { 输入手机号码: USER, 填写登录密码: 'Heron2026' })
   await page.getByRole('button', { name: '登录', exact: true }).click()
   await expectPage(page, 'home/moreCourse/moreCourse')
   await page.getByText('播放量：').first().waitFor()

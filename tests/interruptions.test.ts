@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, HOME, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
+import { USER } from './support/records'
 
-const PHONE = '13912345678'
 const EDITOR = 'pages/public/childIndex'
 const LANDMARK = 'pages/explore/exploreDetail'
 const FORM = 'pages/user/Login/index'
@@ -30,12 +30,12 @@ test('the text in a form outlasts a long absence and an update', async ({ page, 
   await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
   await page.clock.install()
   await sandbox.open(page, `/${FORM}`)
-  await page.getByRole('textbox').first().fill(PHONE)
+  await page.getByRole('textbox').first().fill(USER)
   await expect.poll(() => page.evaluate(() => localStorage.getItem('isSilentUpdate'))).toBe('"true"')
   await sandbox.steer('app', { state: 'hidden' })
   await page.clock.fastForward('01:01:00')
   await sandbox.steer('app', { state: 'shown' })
-  expect(await page.getByRole('textbox').first().inputValue()).toBe(PHONE)
+  expect(await page.getByRole('textbox').first().inputValue()).toBe(USER)
   await page.getByRole('textbox').first().fill('')
   await sandbox.steer('app', { state: 'hidden' })
   expect(await page.locator('#app').innerHTML()).toBe('')
@@ -45,7 +45,7 @@ test('a notification that is tapped during a login waits for its end', async ({ 
   await sandbox.open(page, `/${FORM}`)
   await inFront(page, FORM)
   await tapNotification(sandbox, landmark)
-  await page.getByRole('textbox').first().fill(PHONE)
+  await page.getByRole('textbox').first().fill(USER)
   expect(await page.locator(`[data-route="${LANDMARK}"]`).count()).toBe(0)
   await page.goBack()
   await inFront(page, LANDMARK)
@@ -54,7 +54,7 @@ test('a notification that is tapped during a login waits for its end', async ({ 
 })
 
 test('only the button 取消发布 discards a written moment', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, PHONE)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/${EDITOR}`)
   await page.getByPlaceholder('填写标题').fill('雾里的湖')
   const question = page.getByRole('dialog', { name: '确认取消发布吗？' })

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
+import { USER } from './support/records'
 
-const phone = '13912345678'
 const detail = '/pages/explore/exploreDetail'
 const chainRef = encodeURIComponent('{"chainId":"j1"}')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
@@ -15,7 +15,7 @@ const refuse = (sandbox: TestSandbox, path: string) =>
 
 test('a landmark shows its content in tabs, and each tap continues the journey', async ({ page, sandbox }) => {
   await page.clock.install()
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `${detail}?id=1&chainRef=${chainRef}`)
   await page.getByRole('heading', { name: '青海湖', exact: true }).waitFor()
 

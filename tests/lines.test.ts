@@ -1,5 +1,6 @@
 import { expect, holdBack, test } from './support/app'
 import { agree, bodies, button, expectPage } from './support/forms'
+import { USER } from './support/records'
 
 /** A camel trip with two choices, of which one combination is sold out. */
 const CAMELS = '/pages/experience/lineDetail/lineDetail?id=75001'
@@ -9,7 +10,7 @@ const HOT = '/tour/api/line/hot'
 const LIST = '/tour/api/line/list'
 
 test('a line is collected, chosen and booked, each once', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, CAMELS)
   const collect = await holdBack(page, COLLECT)
   await button(page, '收藏').dblclick()
@@ -59,7 +60,7 @@ test('the storefront of lines loads from page 2 on until it has more than 85 lin
 })
 
 test('lines are listed by category, by word and by activity', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/experience/experience')
   await button(page, '海岛海洋').click()
   await expect.poll(() => page.url()).toContain('experience/sortDetail/sortDetail?title=')

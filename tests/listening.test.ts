@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
+import { BEDTIME_SOUNDS, BIRD_ARTICLES, USER } from './support/records'
 
-const phone = '13912345678'
 const LIST = '/tour/user/audio/'
 const REPORT = '/tour/user/listen/add'
 
-const signedIn = async (sandbox: TestSandbox, by = phone) => {
+const signedIn = async (sandbox: TestSandbox, by = USER) => {
   const login = (await sandbox.steer('session', { phone: by })) as { token: string }
   return { login, headers: { Authorization: `Bearer ${login.token}` } }
 }
@@ -22,7 +22,7 @@ async function logInElsewhere(page: Page, sandbox: TestSandbox, login: object): 
 /** Opens the app as after an earlier start: the phone knows the entry `place` of a list that the backend keeps. */
 async function cameBack(page: Page, sandbox: TestSandbox, place = 1): Promise<void> {
   const { login, headers } = await signedIn(sandbox)
-  await fetch(`${sandbox.url}tour/user/audio/addCollect?collectId=9501`, { headers })
+  await fetch(`${sandbox.url}tour/user/audio/addCollect?collectId=${BIRD_ARTICLES}`, { headers })
   const list = await (await fetch(`${sandbox.url}tour/user/audio/getUserArticleAudio`, { headers })).json()
   const curAudioObj = (list as { data: object[] }).data.at(place)
   await sandbox.keep(page, { ...login, interestFlag: true, audioBtnShow: true, curAudioObj, curAudioIndex: place })
@@ -99,7 +99,7 @@ test('the next user does not hear the list of the user before, who keeps it', as
 })
 
 test('a collection plays episode by episode until its player is closed', async ({ page, sandbox }) => {
-  await sandbox.open(page, '/pages/adudioPage/index?id=9509')
+  await sandbox.open(page, `/pages/adudioPage/index?id=${BEDTIME_SOUNDS}`)
   await button(page, '关注').waitFor()
   await page.getByText('大天鹅为什么睡在冰上').click()
   await button(page, '暂停').waitFor()
@@ -113,11 +113,11 @@ test('a collection plays episode by episode until its player is closed', async (
 })
 
 test('an open collection shows the likes of a user who logs in', async ({ page, sandbox }) => {
-  await sandbox.open(page, '/pages/adudioPage/index?id=9509')
+  await sandbox.open(page, `/pages/adudioPage/index?id=${BEDTIME_SOUNDS}`)
   await page.getByText('大天鹅为什么睡在冰上').click()
   await button(page, '暂停').waitFor()
   const { login, headers } = await signedIn(sandbox)
-  const body = JSON.stringify({ courseId: 1006, collectID: '9509' })
+  const body = JSON.stringify({ courseId: 1006, collectID: String(BEDTIME_SOUNDS) })
   await fetch(`${sandbox.url}tour/api/course/like/add`, { method: 'POST', headers, body })
   await logInElsewhere(page, sandbox, login)
   await expect.poll(() => button(page, '点赞').getAttribute('aria-pressed')).toBe('true')

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
+import { ownNumber } from '../sandbox/world/users'
 import { expect, test, type TestSandbox } from './support/app'
 import { agree, bodies, button, expectPage, field, fillIn, haveAccount } from './support/forms'
+import { USER } from './support/records'
 
-const phone = '13912345678'
-const ownNumber = '13800000621'
 const password = 'Heron2026'
 const iphone = { platform: 'ios', deviceType: 'phone', model: 'iPhone15,2', osVersion: '17.0' } as const
 const ipad = { platform: 'ios', deviceType: 'pad', model: 'iPad13,4', osVersion: '17.0' } as const
@@ -110,7 +110,7 @@ test('the login by password names the mistake, and keeps the typed text and the 
   page,
   sandbox,
 }) => {
-  await haveAccount(sandbox, phone, password)
+  await haveAccount(sandbox, USER, password)
   await sandbox.keep(page, { interestFlag: true, userInterest: '3,5' })
   await sandbox.steer('partners', { port: 'signIn', method: 'carrierCheck', error: { code: 30005, message: '' } })
   await askForLogin(page, sandbox)
@@ -120,7 +120,7 @@ test('the login by password names the mistake, and keeps the typed text and the 
   await login.click()
   await page.getByText('请同意服务条款').waitFor()
   await agree(page)
-  await fillIn(page, { 输入手机号码: phone, 填写登录密码: '12345678' })
+  await fillIn(page, { 输入手机号码: USER, 填写登录密码: '12345678' })
   await login.click()
   await page.getByText('密码必须由大小写字母').waitFor()
   expect(await bodies(sandbox, LOGIN)).toEqual([])
@@ -128,21 +128,21 @@ test('the login by password names the mistake, and keeps the typed text and the 
   await fillIn(page, { 填写登录密码: 'Heron2025' })
   await login.click()
   await page.getByText('账号或密码错误').waitFor()
-  expect(await field(page, '输入手机号码').inputValue()).toBe(phone)
+  expect(await field(page, '输入手机号码').inputValue()).toBe(USER)
 
   await fillIn(page, { 填写登录密码: password })
   await field(page, '填写登录密码').press('Enter')
-  await expectHomeAgain(page, phone)
+  await expectHomeAgain(page, USER)
   const [sent] = await sandbox.requests('/tour/user/updateInterest')
   expect(sent).toMatchObject({ query: { interest: '3,5' }, headers: { authorization: expect.any(String) } })
 })
 
 test('a double tap sends one request; without an answer the button is free after 5 s', async ({ page, sandbox }) => {
-  await haveAccount(sandbox, phone, password)
+  await haveAccount(sandbox, USER, password)
   await page.clock.install()
   await sandbox.open(page, otherLogins)
   await agree(page)
-  await fillIn(page, { 输入手机号码: phone, 填写登录密码: password })
+  await fillIn(page, { 输入手机号码: USER, 填写登录密码: password })
   await sandbox.steer('answers', { path: LOGIN, delay: 3_600_000, times: 1 })
   const login = button(page, '登录')
   const tap = () => login.evaluate((element: HTMLElement) => element.click())
@@ -151,7 +151,7 @@ test('a double tap sends one request; without an answer the button is free after
   await expect.poll(() => bodies(sandbox, LOGIN)).toHaveLength(1)
   await page.clock.runFor(5000)
   await tap()
-  await expectHomeAgain(page, phone)
+  await expectHomeAgain(page, USER)
   expect(await bodies(sandbox, LOGIN)).toHaveLength(2)
 })
 
@@ -161,7 +161,7 @@ test('a new account needs a code, and is ready to log in with', async ({ page, s
   await fillIn(page, { 输入手机号码: '12012345678' })
   await button(page, '获取验证码').click()
   await page.getByText('请输入正确的手机号码').waitFor()
-  await fillIn(page, { 输入手机号码: phone })
+  await fillIn(page, { 输入手机号码: USER })
   await button(page, '获取验证码').click()
   await page.getByText('剩余').waitFor()
 
@@ -174,21 +174,21 @@ test('a new account needs a code, and is ready to log in with', async ({ page, s
   await fillIn(page, { 请再次填写登录密码: password })
   await button(page, '注册').click()
   await page.getByText('验证码错误或已失效').waitFor()
-  await fillIn(page, { 填写验证码: await sandbox.lastCode(phone) })
+  await fillIn(page, { 填写验证码: await sandbox.lastCode(USER) })
   await button(page, '注册').click()
   await page.getByText('注册成功').waitFor()
 
   await button(page, '登录').click()
-  await expectHomeAgain(page, phone)
+  await expectHomeAgain(page, USER)
 })
 
 /** Proves a number on the page that binds one by code. */
 async function proveNumber(page: Page, sandbox: TestSandbox): Promise<string> {
   await button(page, '确认').waitFor()
-  await fillIn(page, { 输入手机号码: phone })
+  await fillIn(page, { 输入手机号码: USER })
   await button(page, '获取验证码').click()
   await page.getByText('剩余').waitFor()
-  const captcha = await sandbox.lastCode(phone)
+  const captcha = await sandbox.lastCode(USER)
   await fillIn(page, { 输入验证码: captcha })
   await button(page, '确认').click()
   return captcha
@@ -219,7 +219,7 @@ test('a taken number leads to another one by code; the sign-in leaves no trace a
   await button(page, '确定').click()
 
   await button(page, '确认').waitFor()
-  await fillIn(page, { 输入手机号码: phone, 输入验证码: '0000000' })
+  await fillIn(page, { 输入手机号码: USER, 输入验证码: '0000000' })
   expect(await field(page, '输入验证码').inputValue()).toBe('000000')
   await button(page, '获取验证码').click()
   await page.getByText('剩余').waitFor()
@@ -227,16 +227,16 @@ test('a taken number leads to another one by code; the sign-in leaves no trace a
   await page.getByText('验证码错误或已失效').waitFor()
   const traces = async () => [page.url(), JSON.stringify(await page.evaluate(() => ({ ...localStorage })))].join()
   const before = await traces()
-  await fillIn(page, { 输入验证码: await sandbox.lastCode(phone) })
+  await fillIn(page, { 输入验证码: await sandbox.lastCode(USER) })
   await button(page, '确认').click()
-  await expectHomeAgain(page, phone)
+  await expectHomeAgain(page, USER)
 
   const sent = await bodies(sandbox, '/auth/api/oauth/wxLogin/v2')
   const record = { accessToken: expect.any(String), code: expect.any(String), openid: expect.any(String) }
   expect(sent).toEqual([
     { ...record, phone: '' },
     { ...record, phone: ownNumber },
-    { ...record, phone, id: expect.any(Number) },
+    { ...record, phone: USER, id: expect.any(Number) },
   ])
   const log = async () => JSON.stringify([await sandbox.logged(page, 'event'), await sandbox.logged(page, 'behavior')])
   for (const milestone of ['preLogin', 'bind', 'Login', 'register']) await expect.poll(log).toContain(milestone)
@@ -253,10 +253,10 @@ test('Apple on an iPhone without one-tap login binds a number by code', async ({
   await agree(page)
   await button(page, 'Apple 登录').click()
   await proveNumber(page, sandbox)
-  await expectHomeAgain(page, phone)
+  await expectHomeAgain(page, USER)
   expect(await bodies(sandbox, '/auth/api/oauth/appleLogin/v2')).toEqual([
     { identityToken: expect.any(String), phone: '' },
-    { identityToken: expect.any(String), phone },
+    { identityToken: expect.any(String), phone: USER },
   ])
 })
 
@@ -265,7 +265,7 @@ test('WeChat on an iPad asks for a number at once; a taken number can be moved t
   sandbox,
 }) => {
   await sandbox.steer('device', ipad)
-  await sandbox.steer('session', { phone })
+  await sandbox.steer('session', { phone: USER })
   await sandbox.open(page, otherLogins)
   await agree(page)
   await button(page, '微信登录').click()
@@ -273,25 +273,25 @@ test('WeChat on an iPad asks for a number at once; a taken number can be moved t
   await page.waitForURL('**/changeBind?*')
   const query = await page.evaluate(() => history.state.query)
   const [avatar, username, createTime, id] = Array(4).fill(expect.stringMatching(/./))
-  expect(query).toEqual({ phone, avatar, captcha, username, createTime, id })
+  expect(query).toEqual({ phone: USER, avatar, captcha, username, createTime, id })
   expect(page.url()).not.toContain(captcha)
 
   await button(page, '换绑').click()
   await button(page, '确认').click()
-  await page.getByText(`已成功将手机号 ${phone} 绑定至当前登录账号`).waitFor()
+  await page.getByText(`已成功将手机号 ${USER} 绑定至当前登录账号`).waitFor()
   await page.goBack()
-  await expectHomeAgain(page, phone)
+  await expectHomeAgain(page, USER)
 })
 
 test('an iPad shows the form on the login page itself', async ({ page, sandbox }) => {
-  await haveAccount(sandbox, phone, password)
+  await haveAccount(sandbox, USER, password)
   await sandbox.steer('device', ipad)
   await page.setViewportSize({ width: 820, height: 1180 })
   await sandbox.open(page, '/pages/user/newLogin/newLogin')
   await agree(page)
-  await fillIn(page, { 输入手机号码: phone, 填写登录密码: password })
+  await fillIn(page, { 输入手机号码: USER, 填写登录密码: password })
   await button(page, '登录').click()
-  await expectHomeAgain(page, phone)
+  await expectHomeAgain(page, USER)
 })
 
 test('the page that binds a number goes back when no sign-in waits for one', async ({ page, sandbox }) => {

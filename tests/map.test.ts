@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, holdBack, newPhone, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
+import { USER } from './support/records'
 
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
 const POINTS = '/tour/remote/landmark/getLandmarkPoints'
@@ -21,7 +22,7 @@ async function openTab(page: Page, sandbox: TestSandbox): Promise<void> {
 }
 
 test('a marker opens its landmark, and the heart belongs to the landmark that shows', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await openTab(page, sandbox)
   await open(page, whaleIsland.name)
   await sheet(page, whaleIsland.name).getByText('最佳季节：').waitFor()

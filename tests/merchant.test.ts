@@ -1,8 +1,9 @@
 import { expect, holdBack, loseAnswer, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
+import { USER } from './support/records'
 
 test('the merchant changes a price, ships an order, and refunds a part of another', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/orderAdmin/OrderIndex/index')
   await page.getByRole('button', { name: /^2\s*待付款$/ }).click()
   await expectPage(page, 'orderAdmin/AdminOrderList/index?status=0')
@@ -43,7 +44,7 @@ test('the merchant changes a price, ships an order, and refunds a part of anothe
 
 test('a refund whose answer was lost is not offered again', async ({ page, sandbox }) => {
   await loseAnswer(page, '/order/refund')
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/orderAdmin/AdminOrderList/index?status=-3')
   await button(page, '立即退款').click()
   await button(page, '确认退款').click()
@@ -53,7 +54,7 @@ test('a refund whose answer was lost is not offered again', async ({ page, sandb
 })
 
 test('a code is looked up before the merchant marks its order as used', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/orderAdmin/AdminOrderList/index?status=1')
   await button(page, '立即核销').waitFor()
   const list = (await (await page.request.get(`${sandbox.url}_sandbox/requests?path=/tour/api/admin`)).json()) as {

@@ -1,17 +1,16 @@
 import { expect, test } from './support/app'
 import { agree, bodies, button } from './support/forms'
-
-const phone = '13912345678'
+import { USER } from './support/records'
 
 test('messages are kept on the phone, counted, read one by one and all at once', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/User/index')
   const unread = (count: string) =>
     expect.poll(() => page.getByRole('button', { name: /^消息\d*$/ }).textContent()).toBe(count)
   await unread('7')
   await expect.poll(async () => (await sandbox.requests('/tour/api/msgNotifications/del')).length).toBe(4)
 
-  const { uid } = (await sandbox.steer('session', { phone })) as { uid: number }
+  const { uid } = (await sandbox.steer('session', { phone: USER })) as { uid: number }
   const text = { id: 991, categoryId: 2, cateName: '用户与积分', title: '新徽章', msg: '连续七天', createTime: 1 }
   await sandbox.steer('socket', { uid, from: '别人', text })
   await sandbox.steer('socket', { uid, from: '官方', text })
@@ -28,7 +27,7 @@ test('messages are kept on the phone, counted, read one by one and all at once',
 })
 
 test('after a refused sign-in the user can still sign in on that day', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', {
     path: '/tour/sign/integral',
     times: 1,
@@ -43,7 +42,7 @@ test('after a refused sign-in the user can still sign in on that day', async ({ 
 })
 
 test('the message centre also opens by itself, before the phone has its table', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/messageNotice/index')
   await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
 })

@@ -1,5 +1,6 @@
 import { expect, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { SWAN_MOMENT, USER } from './support/records'
 
 const MOMENT = '/pages/newKnowledge/article/article'
 const DETAIL = '/tour/api/community/detail'
@@ -11,7 +12,7 @@ test('a moment that failed to load can be loaded again; it waits at most three s
 }) => {
   await sandbox.steer('answers', { path: DETAIL, ...refusal, times: 1 })
   await sandbox.steer('answers', { path: '/sys/tencentContent/getImageInfo', delay: 60_000 })
-  await sandbox.open(page, `${MOMENT}?id=7002`)
+  await sandbox.open(page, `${MOMENT}?id=${SWAN_MOMENT}`)
   await page.getByText('系统繁忙').waitFor()
   await button(page, '重新加载').click()
   await page.getByRole('heading', { name: '天鹅离我们很近' }).waitFor()
@@ -22,14 +23,14 @@ test('a moment that failed to load can be loaded again; it waits at most three s
 })
 
 test('likes and collects of a moment stay, and refused ones are undone', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
-  await sandbox.open(page, `${MOMENT}?id=7002&rowType=left&imgHeight=200`)
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `${MOMENT}?id=${SWAN_MOMENT}&rowType=left&imgHeight=200`)
   const likes = async () => Number(await page.locator('.mark.like').textContent())
   await button(page, '点赞').waitFor()
   const before = await likes()
   await button(page, '点赞').click()
   await expect.poll(likes).toBe(before + 1)
-  await expect.poll(() => bodies(sandbox, '/tour/api/community/like/add')).toMatchObject([{ momentId: 7002 }])
+  await expect.poll(() => bodies(sandbox, '/tour/api/community/like/add')).toMatchObject([{ momentId: SWAN_MOMENT }])
   await sandbox.steer('answers', { path: '/tour/api/follow/user', ...refusal })
   await button(page, '关注').click()
   await page.getByText('系统繁忙').waitFor()
@@ -40,7 +41,7 @@ test('likes and collects of a moment stay, and refused ones are undone', async (
 })
 
 test('a topic leads to its moments, to the tags in them, and to the editor', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/active/active?id=9001')
   const card = page.getByRole('article').filter({ has: page.getByRole('heading', { name: '天鹅离我们很近' }) })
   const likes = async () => Number(await card.locator('.mark.like').textContent())

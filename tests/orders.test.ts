@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, loseAnswer, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { USER } from './support/records'
 import { swipe } from './support/touch'
 
 /** Two of the orders that every user begins with: one is on its way, and one is not paid yet. */
@@ -8,7 +9,7 @@ const SHIPPED = '100010011'
 const UNPAID = '100010012'
 
 async function open(page: Page, sandbox: TestSandbox, path: string): Promise<void> {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/${path}`)
 }
 const listed = async (sandbox: TestSandbox) =>

@@ -8,6 +8,7 @@ import { barriers } from './support/accessibility'
 import { lacks } from './support/contents'
 import { overflows } from './support/overflows'
 import { expect, HOME, newPhone, test as base, TestSandbox } from './support/app'
+import { BEDTIME_SOUNDS, BIRD_ARTICLES, FIELD_DAYS, SWAN_MOMENT, USER, WATERBIRDS, WHALE_TRIP } from './support/records'
 import { Visitor } from './support/visitor'
 
 const USUAL = 'usual'
@@ -34,14 +35,14 @@ const trip = {
 /** The queries of pages that need more than a usual id. */
 const queries: Record<string, QueryInput> = {
   'pages/active/active': { id: 9001 },
-  'pages/adudioPage/adudioDetail': { data: { id: 1001, title: '水鸟', collectIds: '9501' } },
-  'pages/adudioPage/index': { id: 9509 },
+  'pages/adudioPage/adudioDetail': { data: { id: WATERBIRDS, title: '水鸟', collectIds: String(BIRD_ARTICLES) } },
+  'pages/adudioPage/index': { id: BEDTIME_SOUNDS },
   'pages/blogger/blogger': { id: 20_006 },
   'pages/blogger/fensi': { userId: 20_006 },
   'pages/experience/lineDetail/lineDetail': { id: 75_001 },
   'pages/experience/lineSearchResult/lineSearchResult': { key: '观鸟', type: 'line' },
   'pages/experience/sortDetail/sortDetail': { id: 60_103, title: '海岛海洋' },
-  'pages/experienceNew/experienceProductDetail': { id: 5002 },
+  'pages/experienceNew/experienceProductDetail': { id: WHALE_TRIP },
   'pages/explore/explorePoster': { param: { toponym: '湖', coverImg: '/content/scene/dawn-hills-water-1.jpg' } },
   'pages/explore/filterResults': { type: 4, KeywordIds: 6501 },
   'pages/explore/list': { id: 2001 },
@@ -53,13 +54,13 @@ const queries: Record<string, QueryInput> = {
   'pages/map/index': { latitude: 21.05, longitude: 109.11, name: '涠洲岛', detailedAddress: '广西北海市' },
   'pages/newHome/lunbo-web-view': { src: 'http://localhost/' },
   'pages/newHome/pastIssuesSpecialSubject': { id: 8001, title: '候鸟迁徙', type: 'tag' },
-  'pages/newKnowledge/article/article': { id: 7002 },
-  'pages/newKnowledge/article/articleCollect': { id: 9501 },
+  'pages/newKnowledge/article/article': { id: SWAN_MOMENT },
+  'pages/newKnowledge/article/articleCollect': { id: BIRD_ARTICLES },
   'pages/newKnowledge/article/articlePoster': { collectName: '湿地的一年' },
-  'pages/newKnowledge/article/courseArticle': { id: 1001, collectIds: 9501 },
-  'pages/newKnowledge/courseDetail/newCourseDetail': { id: 9507 },
+  'pages/newKnowledge/article/courseArticle': { id: WATERBIRDS, collectIds: BIRD_ARTICLES },
+  'pages/newKnowledge/courseDetail/newCourseDetail': { id: FIELD_DAYS },
   'pages/newKnowledge/lableResult/index': { name: '天鹅' },
-  'pages/newKnowledge/pictureDetail/pictureDetail': { id: 1001 },
+  'pages/newKnowledge/pictureDetail/pictureDetail': { id: WATERBIRDS },
   'pages/newKnowledge/publish/publish': { curType: 'img', key: [{ src: '_tmp/gone.jpg', name: 'a.jpg' }] },
   'pages/newKnowledge/sortDetail/sortDetail': { key: '鸟', type: 'home' },
   'pages/newKnowledge/videoSearch/videoSearch': { searchVal: '观鸟', type: 'home' },
@@ -79,11 +80,11 @@ const queries: Record<string, QueryInput> = {
   'pages/specialDetail/specialDetail': { id: 9609, title: '楼下就有十种鸟' },
   'pages/species/speciesDetail': { id: 3001 },
   'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
-  'pages/user/feedback/report': { sourceType: 'course', sourceId: 1001 },
+  'pages/user/feedback/report': { sourceType: 'course', sourceId: WATERBIRDS },
   'pages/user/goodExchange/goodsDetail': { id: 70_001 },
   'pages/user/goodExchange/integralGoodsDetail': { id: 70_029 },
-  'pages/user/setPassword/forgetPwTwo': { phone: '13912345678' },
-  'pages/user/setPassword/setPassword': { phone: '13912345678' },
+  'pages/user/setPassword/forgetPwTwo': { phone: USER },
+  'pages/user/setPassword/setPassword': { phone: USER },
   'pages/user/User/agreement': { type: '用户协议' },
   'pages/user/UserBill/index': { types: 1 },
 }
@@ -97,7 +98,7 @@ const openers: Record<string, (appUrl: string) => [path: string, query: QueryInp
   },
   'pages/newKnowledge/article/articlePoster': () => [
     'pages/newKnowledge/article/courseArticle',
-    { id: 1007, collectIds: 9501 },
+    { id: 1007, collectIds: BIRD_ARTICLES },
   ],
 }
 
@@ -112,8 +113,6 @@ const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
   .map((file) => file.replace(/^.*\/src\/|\.vue$/g, ''))
   .filter((path) => path !== NEEDS_SIGN_IN)
   .sort((one, other) => Number(other === HOME) - Number(one === HOME))
-
-const USER = '13912345678'
 
 /** Collects and likes some content, since the pages that list it would be empty otherwise. */
 async function markSome(sandbox: TestSandbox): Promise<void> {

@@ -1,8 +1,8 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, loseAnswer, test as base, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field, fillIn } from './support/forms'
+import { USER } from './support/records'
 
-const phone = '13912345678'
 const free = '13612345678'
 const held = '13712345678'
 const FOLDER = 'user/accountAndSecurity'
@@ -13,14 +13,14 @@ const BIND = `${STEP}4`
 /** A signed-in user on the account menu. `held` is the number of another user. */
 const test = base.extend('menu', async ({ page, sandbox }) => {
   await sandbox.steer('session', { phone: held })
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/${MENU}`)
-  await button(page, `手机号 ${phone}`).waitFor()
+  await button(page, `手机号 ${USER}`).waitFor()
   return page
 })
 
 async function openChange(page: Page): Promise<void> {
-  await button(page, `手机号 ${phone}`).click()
+  await button(page, `手机号 ${USER}`).click()
   await button(page, '更换').click()
   await page.getByText('现手机号验证').waitFor()
 }
@@ -36,9 +36,9 @@ async function proveNumber(page: Page, sandbox: TestSandbox, number: string): Pr
 
 async function reachNewNumber(page: Page, sandbox: TestSandbox): Promise<string> {
   await openChange(page)
-  const captcha = await proveNumber(page, sandbox, phone)
+  const captcha = await proveNumber(page, sandbox, USER)
   await button(page, '确认').click()
-  await page.getByText(`当前手机号为+86 ${phone} 。请输入新手机号`).waitFor()
+  await page.getByText(`当前手机号为+86 ${USER} 。请输入新手机号`).waitFor()
   return captcha
 }
 
@@ -52,7 +52,7 @@ test('a new number replaces the old one once both are proven and the new one is 
   sandbox,
 }) => {
   const oldCaptcha = await reachNewNumber(menu, sandbox)
-  await fillIn(menu, { 输入手机号码: phone, 填写验证码: '123456' })
+  await fillIn(menu, { 输入手机号码: USER, 填写验证码: '123456' })
   await button(menu, '下一步').click()
   await menu.getByText('该手机号与当前绑定的手机号相同').waitFor()
 
@@ -70,7 +70,7 @@ test('a new number replaces the old one once both are proven and the new one is 
   await menu.getByText('更换成功').waitFor()
   await expectMenu(menu, free)
   expect(await bodies(sandbox, `${STEP}3`)).toEqual([
-    { newCaptcha: captcha, newPhone: free, oldCaptcha, oldPhone: phone },
+    { newCaptcha: captcha, newPhone: free, oldCaptcha, oldPhone: USER },
   ])
   expect(await bodies(sandbox, BIND)).toEqual([{ captcha, phone: free }])
 })
@@ -92,14 +92,14 @@ test('跳过 skips no check, and every way back is one step long', async ({ menu
   await menu.goBack()
   await menu.getByText('现手机号验证').waitFor()
   await button(menu, '返回').dblclick()
-  await expectMenu(menu, phone)
+  await expectMenu(menu, USER)
 })
 
 test('a user who has lost the phone can prove the account by other facts', async ({ menu, sandbox }) => {
   await openChange(menu)
   await button(menu, '现手机号不可用？').click()
   const former = field(menu, '输入历史绑定的手机号码')
-  expect([await former.inputValue(), await button(menu, '清空').count()]).toEqual([phone, 0])
+  expect([await former.inputValue(), await button(menu, '清空').count()]).toEqual([USER, 0])
   await former.fill('1391234')
   await button(menu, '清空').click()
   await button(menu, '跳过').click()
@@ -107,7 +107,7 @@ test('a user who has lost the phone can prove the account by other facts', async
   await button(menu, '下一步').click()
   await menu.getByText('请输入账号').waitFor()
   await button(menu, '返回').click()
-  await former.fill(phone)
+  await former.fill(USER)
   await button(menu, '下一步').click()
   await button(menu, '下一步').click()
   await menu.getByText('密码不正确').waitFor()
@@ -132,7 +132,7 @@ test('a number that somebody holds moves only when the user says so', async ({ m
   }
   await findHolder()
   await button(menu, '暂不换绑').click()
-  await expectMenu(menu, phone)
+  await expectMenu(menu, USER)
   expect(await bodies(sandbox, BIND)).toEqual([])
 
   await findHolder()
@@ -169,6 +169,6 @@ test('the page that moves a number closes for a link, and without a number or a 
 }) => {
   for (const query of ['', `?phone=${held}&captcha=123456&id=10001`, `?phone=${held}&captcha=123456`]) {
     await sandbox.open(menu, `/pages/${FOLDER}/changeBind${query}`)
-    await expectMenu(menu, phone)
+    await expectMenu(menu, USER)
   }
 })

@@ -3,6 +3,7 @@ import { destinations, themes } from '../sandbox/world/keywords'
 import { speciesThemeId } from '../sandbox/world/speciesThemes'
 import { expect, holdBack, test } from './support/app'
 import { button, expectPage } from './support/forms'
+import { USER } from './support/records'
 
 const DESTINATIONS = '/pages/explore/selectDestination'
 const THEMES = '/pages/explore/selectTravelTheme'
@@ -65,7 +66,7 @@ test('a month leads to its landmarks, whichever month the list below shows', asy
 })
 
 test('a tap on its ring chooses a species, and its card describes it', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, `${THEMES}?id=11`)
   const ring = button(page, '选择大熊猫')
   await page.getByRole('button', { name: '大熊猫 Giant Panda' }).click()

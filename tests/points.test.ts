@@ -1,8 +1,9 @@
 import { expect, holdBack, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { USER } from './support/records'
 
 test('a sign-in brings its points once a day; a refused one can be tried again', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour/sign/integral', body: { status: 500, msg: '稍后再试' }, times: 1 })
   await sandbox.open(page, '/pages/user/signIn/Integral/index')
   await page.getByText('1280', { exact: true }).waitFor()
@@ -28,7 +29,7 @@ test('a sign-in brings its points once a day; a refused one can be tried again',
 
 test('a sign-in before the points have loaded still shows the right sum', async ({ page, sandbox }) => {
   const points = await holdBack(page, '/tour/integral/getNow')
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/User/index')
   await points.asked()
   await button(page, '去签到').click()
@@ -38,7 +39,7 @@ test('a sign-in before the points have loaded still shows the right sum', async 
 })
 
 test('the calendar of sign-ins knows the same day', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/signIn/Sign/index')
   await button(page, '立即签到').click()
   await page.getByText('获得2积分').waitFor()
@@ -48,7 +49,7 @@ test('the calendar of sign-ins knows the same day', async ({ page, sandbox }) =>
 })
 
 test('the points mall shows goods with their points, and hands both to their page', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   const path = '/tour/api/products/goodsIntegralList'
   await sandbox.steer('answers', { path, status: 500, times: 1 })
   await sandbox.open(page, '/pages/user/goodExchange/index')

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from './support/app'
 import { button } from './support/forms'
+import { BIRD_ARTICLES } from './support/records'
 
 const COVER = '/content/scene/dawn-peaks-water-swan-1.jpg'
 const poster = (page: Page) => page.getByRole('img', { name: '分享海报' })
@@ -26,7 +27,7 @@ test('a landmark becomes a poster; if its picture fails to load, the user can tr
 
 test('an article becomes a poster, even without its cover', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: '/content/scene', status: 500 })
-  await sandbox.open(page, '/pages/newKnowledge/article/courseArticle?id=1007&collectIds=9501')
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=1007&collectIds=${BIRD_ARTICLES}`)
   await button(page, '分享').click()
   await button(page, '分享海报').click()
   await sheet(page).waitFor()

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
+import { USER } from './support/records'
 import { swipe } from './support/touch'
 
 const POSTS = '/tour/api/community/image'
@@ -25,7 +26,7 @@ async function pick(page: Page, files: Awaited<ReturnType<typeof pictures>>): Pr
 }
 
 async function openEditor(page: Page, sandbox: TestSandbox): Promise<void> {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, EDITOR)
   await page.getByPlaceholder('填写标题').fill('雾里的湖')
   await page.getByRole('textbox', { name: '正文' }).pressSequentially('起得早  真好')
@@ -117,7 +118,7 @@ test('the back key asks before it closes the editor', async ({ page, sandbox }) 
 })
 
 test('the older editor posts the chosen pictures and the tags in its text', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/dynamicUpload/dynamicUpload')
   await pick(page, await pictures(sandbox, 'dawn', 'day'))
   await page.getByPlaceholder('在这输入有趣的标题...').fill('早')

@@ -1,11 +1,11 @@
 import { expect, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
+import { USER } from './support/records'
 
-const phone = '13912345678'
 const busy = { status: 500, msg: '系统繁忙', data: null }
 
 test('a profile is saved whole or not at all, and earns its points once', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/User/index')
   await page.getByText('自然旅人5678').click()
   await field(page, '昵称').fill(' 山雀 ')
@@ -33,7 +33,7 @@ test('a profile is saved whole or not at all, and earns its points once', async 
 })
 
 test('a new avatar is cut out of a picture that fills the window', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/PersonalData/index')
   await button(page, '更换头像').click()
   await button(page, '相册选取').click()
@@ -49,7 +49,7 @@ test('a new avatar is cut out of a picture that fills the window', async ({ page
 })
 
 test('a refused push switch goes back, and the record keeps all others', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/setPrivacy/index')
   const moments = page.getByRole('switch', { name: '允许动态内容推送' })
   await expect.poll(() => moments.getAttribute('aria-checked')).toBe('true')
@@ -64,7 +64,7 @@ test('a refused push switch goes back, and the record keeps all others', async (
 })
 
 test('two authors can leave the blacklist at the same time', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/setPrivacy/blacklist')
   await sandbox.steer('answers', { path: '/tour/api/dislike/remove', delay: 500 })
   const unblock = button(page, '解除拉黑')

@@ -1,4 +1,5 @@
 import { expect, test } from './support/app'
+import { USER } from './support/records'
 
 const swan = { title: '天鹅回来了', content: '青海湖的第一批大天鹅已经落在湖面上，清晨最容易看到' }
 const landmark = { kind: 'landmark', id: 7 }
@@ -8,7 +9,7 @@ test.for(['android', 'ios'] as const)(
   'on %s a push comes only when its switch is on',
   async (platform, { page, sandbox }) => {
     await sandbox.steer('device', { platform })
-    await sandbox.signIn(page, '13912345678')
+    await sandbox.signIn(page, USER)
     const switches = { status: 200, msg: '', data: { courseSwitch: 1, momentSwitch: 0 } }
     await sandbox.steer('answers', { path: '/tour/api/user/push/getInfo', body: switches })
     await sandbox.open(page)

@@ -1,8 +1,8 @@
 import { expect, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
+import { USER } from './support/records'
 import { show, told } from './support/stage'
 
-const phone = '13912345678'
 const shareData = {
   href: 'https://morvatell.example/exploreDetail/3/漓江',
   title: '漓江',
@@ -14,7 +14,7 @@ const shared = async (sandbox: TestSandbox) => (await bodies(sandbox, '/partners
 const rewards = (sandbox: TestSandbox) => bodies(sandbox, '/tour/user/incomeIntegral')
 
 test('a page is shared with a small picture, and a logged-in user earns points', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await show(sandbox, page, 'shareSheet', { shareData: { ...shareData, imageUrl: sandbox.url + shareData.imageUrl } })
   await button(page, '朋友圈').dblclick()
   await expect.poll(() => shared(sandbox)).toHaveLength(1)
@@ -59,7 +59,7 @@ test('the share sheet copies links', async ({ page, sandbox }) => {
 })
 
 test('a dislike takes effect once the backend has accepted it', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const path = '/tour/api/dislike/add'
   await sandbox.steer('answers', { path, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
   await show(sandbox, page, 'moreBtn', { sourceId: 9, sourceType: 'moment', userId: 5 })
@@ -72,7 +72,7 @@ test('a dislike takes effect once the backend has accepted it', async ({ page, s
 })
 
 test('a refused change of visibility is undone', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const refusal = { status: 500, msg: '系统繁忙', data: null }
   await sandbox.steer('answers', { path: '/tour/api/community/isPublic', body: refusal })
   const film = { id: 9, owner: { uid: 10001 }, isPublic: 'privacy' }
@@ -88,7 +88,7 @@ test('a refused change of visibility is undone', async ({ page, sandbox }) => {
 })
 
 test('the button 举报 leads to the report page of the film', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await show(sandbox, page, 'videoMoreBtn', { moreBtnData: { id: 9, owner: { uid: 4 } }, curType: 'trendsVideo' })
   await button(page, '举报').click()
   await expectPage(page, 'user/feedback/report?sourceType=moment&sourceId=9&type=momentVideo&curType=trendsVideo')

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
+import { USER } from './support/records'
 
-const phone = '13912345678'
 const list = '/pages/explore/list?id=2024'
 const SPECIES = '/tour/api/speciesChecklist/checklist/species'
 const COLLECT = '/tour/api/species/collect/'
@@ -32,7 +32,7 @@ test('a checklist is narrowed by type, rarity, month and name together', async (
 })
 
 test('a species can be collected in the grid, on its card and on its page', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, list)
   const heart = tile(page, '大天鹅').getByRole('button', { name: '收藏' })
   await sandbox.steer('answers', { path: COLLECT, body: { status: 500, msg: '系统繁忙', data: null }, times: 1 })
@@ -59,16 +59,16 @@ test('after a login the open card shows whether the user has collected the speci
   await button(page, '大天鹅').click()
   const heart = page.getByRole('dialog', { name: '物种卡片' }).getByRole('button', { name: '收藏' })
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
-  const login = (await sandbox.steer('session', { phone })) as { token: string }
+  const login = (await sandbox.steer('session', { phone: USER })) as { token: string }
   const headers = { authorization: `Bearer ${login.token}` }
   await fetch(`${sandbox.url}${COLLECT.slice(1)}add?speciesId=3001`, { headers })
-  await sandbox.signInElsewhere(page, phone)
+  await sandbox.signInElsewhere(page, USER)
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true')
 })
 
 test('a card stays open under a double tap, and each step in a checklist is logged', async ({ page, sandbox }) => {
   await page.clock.install()
-  await sandbox.signIn(page, phone)
+  await sandbox.signIn(page, USER)
   const chainRef = encodeURIComponent(JSON.stringify({ chainId: 'j1' }))
   await sandbox.open(page, `${list}&chainRef=${chainRef}`)
   const card = page.getByRole('dialog', { name: '物种卡片' })

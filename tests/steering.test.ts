@@ -1,4 +1,5 @@
 import { expect, rest, test } from './support/app'
+import { USER } from './support/records'
 
 const home = { name: '首页' }
 const agreement = '/pages/user/User/agreement?type=用户协议'
@@ -16,12 +17,12 @@ test('a window wider than a tablet shows the app in a phone, a narrower one the 
 })
 
 test('a session signs the user in', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page)
   await page.getByRole('button', home).waitFor()
   const user = await page.evaluate(() => JSON.parse(localStorage.getItem('userInfo')!))
   const token = await page.evaluate(() => JSON.parse(localStorage.getItem('token')!))
-  expect(user.phone).toBe('13912345678')
+  expect(user.phone).toBe(USER)
   await expect
     .poll(() => sandbox.requests('/auth/api/oauth/check'))
     .toEqual([expect.objectContaining({ query: { token: `Bearer ${token}` } })])
@@ -37,7 +38,7 @@ test('the app has acted on an event before the steering call answers', async ({ 
 })
 
 test('a push becomes a notification; a tap on it opens its page', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   const switches = { status: 200, msg: '', data: { activitySwitch: 0 } }
   await sandbox.steer('answers', { path: '/tour/api/user/push/getInfo', body: switches, delay: 100 })
   await sandbox.open(page)

@@ -1,5 +1,6 @@
 import { expect, test } from './support/app'
 import { button, expectPage } from './support/forms'
+import { USER } from './support/records'
 
 const HOT = '/tour/api/product/hot'
 const LIST = '/tour/api/product/list'
@@ -49,7 +50,7 @@ test('the storefront works without its specials, and loads them when it shows ag
 })
 
 test('a special opens with its own goods, and sorts at most eight of its category', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/specialDetail/specialDetail?id=9609&title=楼下的鸟')
   await page.getByText('城市常见鸟一百种卡片').waitFor()
   await button(page, '销量').click()
@@ -61,7 +62,7 @@ test('a special opens with its own goods, and sorts at most eight of its categor
 })
 
 test('a word typed in the shop finds goods or travel lines', async ({ page, sandbox }) => {
-  await sandbox.signIn(page, '13912345678')
+  await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/shop/GoodSearch/index?type=goods')
   const word = encodeURIComponent('观鸟')
   await page.getByRole('textbox').fill('  ')

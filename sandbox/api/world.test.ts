@@ -30,7 +30,7 @@ import { tags } from '../world/tags'
 import { themeLabels } from '../world/themeLabels'
 import { themeMaps } from '../world/themeMaps'
 import { topics } from '../world/topics'
-import { userByPhone } from '../world/users'
+import { ownNumber, userByPhone } from '../world/users'
 import { visitorMoments } from '../world/visitorMoments'
 import { activityRoutes } from './activities'
 import { calendarRoutes } from './calendar'
@@ -190,7 +190,7 @@ const bodies: Record<string, object> = {
 }
 
 const world = createWorld()
-const user = userByPhone(world, '13800000621')
+const user = userByPhone(world, ownNumber)
 const told: RouteTable = {
   ...activityRoutes,
   ...calendarRoutes,
