@@ -4,14 +4,14 @@ import { fitted, noCards, place, takeOut, type Columns, type Side } from './colu
 it.each([
   ['tall', [1080, 1920], [176.25, 313.333]],
   ['wide', [300, 200], [176.25, 117.5]],
-  ['small: never enlarged', [100, 100], [100, 100]],
+  ['small, without enlarging it', [100, 100], [100, 100]],
 ])('fits a picture that is %s', (_, [width = 0, height = 0], [fitWidth = 0, fitHeight = 0]) => {
   const size = fitted({ width, height }, { width: 176.25, height: 368 })
   expect(size.width).toBeCloseTo(fitWidth)
   expect(size.height).toBeCloseTo(fitHeight, 2)
 })
 
-it('fills the shorter column; ties go as told', () => {
+it('adds a card to the shorter column, or to the given one when both are equally high', () => {
   let columns = noCards<number>()
   for (const height of [300, 200, 100, 50]) columns = place(columns, height, height)
   expect(columns).toEqual({ left: [300, 50], right: [200, 100], leftHeight: 350, rightHeight: 300 })
@@ -20,23 +20,23 @@ it('fills the shorter column; ties go as told', () => {
 
 it.each<[string, Side, Columns<number>, Partial<Columns<number>>]>([
   [
-    'left, exactly as high',
+    'the left column, and moves a card over that makes it as high as the right one was',
     'left',
     { left: [100, 90], right: [100, 150], leftHeight: 190, rightHeight: 250 },
     { left: [100, 150], right: [100], leftHeight: 250, rightHeight: 100 },
   ],
   [
-    'left, higher than the other would be: it stays',
+    'the left column, and moves no card over that would make it higher than the right one was',
     'left',
     { left: [110, 90], right: [100, 150], leftHeight: 200, rightHeight: 250 },
     { left: [110], right: [100, 150], leftHeight: 110, rightHeight: 250 },
   ],
   [
-    'right, exactly as high: it stays',
+    'the right column, and moves no card over that would only make it as high as the left one was',
     'right',
     { left: [100, 150], right: [100, 90], leftHeight: 250, rightHeight: 190 },
     { left: [100, 150], right: [100] },
   ],
-])('takes a card out of the %s', (_, side, columns, expected) => {
+])('takes a card out of %s', (_, side, columns, expected) => {
   expect(takeOut(columns, side, 90, (height) => height)).toMatchObject(expected)
 })

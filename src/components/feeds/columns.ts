@@ -1,4 +1,4 @@
-/** What two columns of cards hold. `left` and `right` are the cards, the numbers their heights in px. */
+/** Two columns of cards, with the height of each column in px. */
 export interface Columns<T> {
   left: T[]
   right: T[]
@@ -28,7 +28,7 @@ export const put = <T>(columns: Columns<T>, side: Side, card: T, height: number)
   [heightKey(side)]: columns[heightKey(side)] + height,
 })
 
-/** The shorter column takes the next card; of two as high, `tie`. */
+/** Adds a card to the shorter column, or to `tie` when both are equally high. */
 export function place<T>(columns: Columns<T>, card: T, height: number, tie: Side = 'left'): Columns<T> {
   const { leftHeight, rightHeight } = columns
   const side = leftHeight === rightHeight ? tie : leftHeight < rightHeight ? 'left' : 'right'
@@ -43,7 +43,7 @@ function without<T>(columns: Columns<T>, side: Side, card: T, height: number): C
   }
 }
 
-/** Which column shows the first card that is meant. */
+/** Finds the first card that `isMeant` accepts, and its column. */
 export function find<T>(columns: Columns<T>, isMeant: (card: T) => boolean): { side: Side; card: T } | null {
   for (const side of ['left', 'right'] as const) {
     const card = columns[side].find(isMeant)

@@ -5,7 +5,7 @@ import { contentPages, type Target } from '@/utils/contentPages'
 
 export interface CourseFeed {
   searchKeyWords?: string
-  /** What the short-video feed goes on with. */
+  /** Tells the short-video feed which films follow. */
   waterfallType?: string
   tagId?: Id | null
 }
@@ -16,13 +16,13 @@ export const kindOf = (type: string): 'film' | 'text' | 'audio' | null => {
   return type === 'audio' ? 'audio' : null
 }
 
-/** What is not known goes out empty. */
+/** A missing value goes into the address as an empty text. */
 export const opens = (path: string, query: QueryInput): Target => ({
   path,
   query: Object.fromEntries(Object.entries(query).map(([key, value]) => [key, value ?? ''])),
 })
 
-/** The page for what an item is. */
+/** The page that a tap on an item of a course feed opens. */
 export function courseTarget(item: CourseWaterfallItem, feed: CourseFeed): Target {
   const { t, type, id } = item
   if (item.newFlag) return newTarget(item, feed)

@@ -1,7 +1,7 @@
 import type { HotCourseItem } from '@/api/records/feeds'
 import { contentPages, type Target } from '@/utils/contentPages'
 
-/** What is new opens by itself, what is known as the whole collection. */
+/** An item with `newFlag` opens its new course alone, any other item the whole collection. */
 export function hotCourseTarget({ newFlag, type, id, courseId }: HotCourseItem): Target {
   const isFilm = type === 'video'
   if (!newFlag) return { path: isFilm ? contentPages.video : contentPages.articles, query: { id } }

@@ -1,4 +1,4 @@
-/** The themes of the moment feed: what the backend calls them, and how a tap on one is logged. */
+/** The themes of the moment feed, each with its name at the backend and the names under which a tap is logged. */
 export const momentTabs = [
   { label: '为你推荐', tab: 'all', code: 'moment-rec', event: 'momentRecClick' },
   { label: '动物', tab: 'animal', code: 'moment-animals', event: 'momentAnimalsClick' },

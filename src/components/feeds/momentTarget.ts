@@ -4,7 +4,7 @@ import { opens } from './courseTarget'
 import type { Laid } from './useWaterfall'
 import { contentPages, type Target } from '@/utils/contentPages'
 
-/** How a card is logged, and what its tap opens. */
+/** How a tap on a card is logged, and the page that it opens. */
 export interface Kind {
   argument: string
   code: string
@@ -102,18 +102,18 @@ const ownKinds = {
   audio,
 } satisfies Record<string, Kind>
 
-/** What a feed of moments and courses makes of them. */
+/** The points in which feeds of moments and courses differ. */
 export interface FeedTable {
-  /** By the item's type; of any other there is no page. */
+  /** By the item's type. An item of any other type opens nothing. */
   kinds: Record<string, Kind>
-  /** Courses stand out among moments. */
+  /** The text that marks courses among moments. */
   courseBadge: string
-  /** Above the question whether a moment should go. */
+  /** The heading of the question whether to delete a moment. */
   warning: string
   logs: 'items' | 'authors'
 }
 export const mixedFeed: FeedTable = { kinds, courseBadge: '知识', warning: '警告', logs: 'items' }
-/** What the user has published. */
+/** For the list of the user's own moments and courses. */
 export const ownWorks: FeedTable = { kinds: ownKinds, courseBadge: '', warning: '提示', logs: 'authors' }
 
 export const kindIn = ({ kinds }: FeedTable, type: string): Kind | undefined =>

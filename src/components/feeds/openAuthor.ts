@@ -6,14 +6,14 @@ import { preLoginFun } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
 
-/** One's own name leads nowhere, nor does an author's on their own page. */
+/** True for the user's own name, and for the name of the author whose page is in front: a tap there opens nothing. */
 export function leadsNowhere(uid: Id | undefined): boolean {
   const front = pageStack().at(-1)
   const isTheirs = front?.route === 'pages/blogger/blogger' && sameId(uid, front.query.id)
   return isTheirs || sameId(uid, useAppStore().userInfo.uid)
 }
 
-/** The page of whoever posted something. */
+/** Opens the page of an item's author. A user who is logged out gets the login instead. */
 export function openAuthor(owner: MomentWaterfallItem['owner']): void {
   const { isLogin } = useAppStore()
   if (!owner || leadsNowhere(owner.uid)) return

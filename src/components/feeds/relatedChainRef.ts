@@ -10,7 +10,7 @@ const article = {
   componentTitle: '相关文章推荐',
 }
 
-/** Adds the tap on related content to the journey; without one there is nothing to add to. */
+/** Adds the tap on related content to the user's journey, if there is one. */
 export function relatedChainRef(
   page: Page,
   ref: ChainRef | null,

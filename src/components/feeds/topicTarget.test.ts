@@ -20,4 +20,4 @@ test.each([
   expect(summary).toBe(type === 'course-audio' ? '' : '雾')
 })
 
-test('what is unknown opens nothing', () => expect(topicTarget({ type: 'x', id: 5 }, 9)).toBeNull())
+test('an item of an unknown type opens nothing', () => expect(topicTarget({ type: 'x', id: 5 }, 9)).toBeNull())

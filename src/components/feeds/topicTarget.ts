@@ -8,7 +8,7 @@ import { contentPages, type Target } from '@/utils/contentPages'
 const isFilmCourse = (type: string) => ['course-video', 'course-course'].includes(type)
 const isArticle = (type: string) => ['course-article', 'course-picture'].includes(type)
 
-/** The page of something that a topic gathers; null for what has none. */
+/** The page that shows an item of a topic; null when there is no page for its type. */
 export function topicTarget({ type, id, collectIds }: TopicItem, tagId: Id): Target | null {
   const collection = collectIds?.split(',')[0] ?? ''
   if (type === 'VIDEO') {

@@ -5,7 +5,7 @@ import { isAbout } from '@/utils/contentKind'
 import { useSelection } from './useSelection'
 import { useWaterfall, type FeedItems } from './useWaterfall'
 
-/** What every feed is given by its host. */
+/** The props that every feed gets from its host. */
 interface Given<T> {
   /** The newest page; page 1 starts the feed afresh. */
   list: T[]
@@ -16,11 +16,11 @@ interface Given<T> {
 interface Tell {
   (event: 'editSelectId', ids: Id[]): void
   (event: 'setIfDeleteData', deleting: false): void
-  /** The user has had enough of an author: the feed should come anew. */
+  /** The user dislikes an author, so the host should load the feed anew. */
   (event: 'setRefreshTime'): void
 }
 
-/** A waterfall that grows by its host's pages, forgets what the user dislikes, and lets cards be chosen. */
+/** A waterfall that adds each page from its host, removes cards that the user dislikes, and lets cards be chosen. */
 export function useFeed<T extends { id: Id }>(props: Given<T>, emit: Tell, items: FeedItems<T>) {
   const store = useAppStore()
   const cards = useWaterfall<T>(items)

@@ -2,7 +2,7 @@ import { computed, ref, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { withId } from '@/utils/sameId'
 
-/** Cards to choose from; the host hears of each tap and may choose itself. */
+/** Lets the user choose cards. The host hears of each tap, and can change the choice itself. */
 export function useSelection(props: { curSelectId: Id[] }, emit: (event: 'editSelectId', ids: Id[]) => void) {
   const selectId = ref<Id[]>([])
   const chosen = computed(() => new Set(selectId.value.map(String)))

@@ -10,23 +10,23 @@ export type Laid<T> = T & { width: number; imgHeight: number }
 
 export interface FeedItems<T> {
   coverOf(item: T): string | undefined
-  /** In px, if it is known already. */
+  /** The cover's own size in px, if the item tells it. */
   sizeOf?(item: T): Size | undefined
-  /** No two cards have the same. */
+  /** A key that no other card has. */
   keyOf(item: T): string
-  /** What a card adds to its column. */
+  /** The height in px that a card adds to its column. */
   heightOf(item: Laid<T>): number
-  /** What its cover shrinks into; else the column's width and a usual height. */
+  /** The box in px into which the cover is shrunk. By default it has the column's width and is `MOST_HIGH` high. */
   boxOf?(item: T): Size
-  /** Covers are as high as whole px. */
+  /** Rounds the covers' heights to whole px. */
   rounds?: boolean
-  /** What does not come in. */
+  /** True for an item that gets no card. */
   hides?(item: T): boolean
 }
 
 const MOST_HIGH = 368
 
-/** Cards of two columns. The backend tells how large each cover is; a card comes in once that is known. */
+/** Cards in two columns. The backend tells the size of each cover, and a card shows once that size is known. */
 export function useWaterfall<T extends object>({
   coverOf,
   sizeOf,
@@ -40,9 +40,9 @@ export function useWaterfall<T extends object>({
   const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
   /** How many cards still wait for their size. */
   const coming = ref(0)
-  /** Raised when the feed starts afresh: what was on its way for the one before stays out. */
+  /** Raised when the feed starts afresh, so that cards still loading for the feed before are dropped. */
   let feed = 0
-  /** Whose size did not come. */
+  /** Items whose cover's size did not come. They are asked for again. */
   let missed: T[] = []
 
   async function sized(item: T): Promise<Laid<T> | null> {
@@ -98,7 +98,7 @@ export function useWaterfall<T extends object>({
     clear,
     lay,
 
-    /** A card that belongs here again, with the size that it had if it is known. */
+    /** Adds a card that belongs here again. The size of its cover is loaded only if the item lacks it. */
     async addBack(item: T & Partial<Laid<T>>): Promise<void> {
       const current = feed
       const height = Number(item.imgHeight)
@@ -106,7 +106,7 @@ export function useWaterfall<T extends object>({
       if (card && current === feed) put(card as Laid<T>, 'right')
     },
 
-    /** The first card that is meant. `keepsHeights`: the columns count on as if it stood there. */
+    /** Removes the first card that `isMeant` accepts. With `keepsHeights` its height still counts for its column. */
     remove(isMeant: (item: Laid<T>) => boolean, keepsHeights = false): void {
       const found = find(columns.value, isMeant)
       if (!found) return
@@ -116,7 +116,7 @@ export function useWaterfall<T extends object>({
         : takeOut(columns.value, side, card, heightOf)
     },
 
-    /** Changes the first card that is meant. */
+    /** Changes the first card that `isMeant` accepts. */
     change(isMeant: (item: Laid<T>) => boolean, fields: Partial<T>): void {
       const found = find(columns.value, isMeant)
       if (!found) return
@@ -125,7 +125,7 @@ export function useWaterfall<T extends object>({
       columns.value = { ...columns.value, [side]: cards }
     },
 
-    /** Lays the cards that stay anew, in the sizes that they have. */
+    /** Removes all cards that `stays` refuses, and spreads the rest over the columns anew. */
     keep(stays: (item: Laid<T>) => boolean): void {
       const cards = all().filter(stays)
       columns.value = cards.reduce((laid, card) => place(laid, card, heightOf(card)), noCards<Laid<T>>())
@@ -135,6 +135,6 @@ export function useWaterfall<T extends object>({
   }
 }
 
-/** A cover as its card shows it, twice as sharp. */
+/** The address of a cover at twice the size of its place on the card, for sharp screens. */
 export const sizedCover = (address: string | undefined, { width, imgHeight }: Laid<object>): string =>
   sizedPicture(address, 2 * width, 2 * imgHeight)

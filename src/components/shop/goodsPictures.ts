@@ -1,12 +1,12 @@
 import { windowSize } from '@/platform/windowSize'
 import { sizedPicture } from '@/utils/pictureAddress'
 
-/** For `RichText`: the pictures in a description of goods, all as wide as the text. */
+/** For `RichText`: makes all pictures in a description of goods as wide as the text. */
 export function widen(tree: DocumentFragment): void {
   for (const picture of tree.querySelectorAll('img')) picture.setAttribute('style', 'width: 100%; height: auto')
 }
 
-/** Never wider than the text, and no larger than the phone can show. */
+/** For `RichText`: keeps pictures within the text's width, and loads them no larger than the phone can show. */
 export function fitPictures(tree: DocumentFragment): void {
   for (const picture of tree.querySelectorAll('img')) {
     picture.loading = 'lazy'

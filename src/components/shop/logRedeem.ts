@@ -2,7 +2,7 @@ import type { GoodsInfo } from '@/api/records/goods'
 import type { Page } from '@/composables/usePage'
 import { beHaviorLog } from '@/log/alilog'
 
-/** A tap on the button that buys. Both pages of goods log it under the same address. */
+/** Logs a tap on the button that buys. Both pages of goods log it under the same address. */
 export function logRedeem(page: Page, { id, storeName: title, image, storeInfo }: GoodsInfo): void {
   page.logTap({
     as: { url: 'pages/user/goodExchange/goodsDetail', pageName: '好物详情页' },
@@ -12,6 +12,6 @@ export function logRedeem(page: Page, { id, storeName: title, image, storeInfo }
     eventData: { id, title, index: '', type: '' },
     args: { id, title, pic: image, desc: storeInfo },
   })
-  // The shared record names this button from now on.
+  // Later log entries name this button too, because they share this record.
   beHaviorLog.module_code = 'redeem'
 }
