@@ -41,10 +41,19 @@ test('the text in a form outlasts a long absence and an update', async ({ page, 
   expect(await page.locator('#app').innerHTML()).toBe('')
 })
 
-test('a notification that is tapped during a login waits for its end', async ({ page, sandbox }) => {
+test.for<[string, (sandbox: TestSandbox) => Promise<unknown>]>([
+  ['notification that is tapped', (sandbox) => tapNotification(sandbox, landmark)],
+  [
+    'link that opens the app',
+    async (sandbox) => {
+      await sandbox.steer('app', { state: 'hidden' })
+      await sandbox.steer('app', { state: 'shown', launchArguments: `/${LANDMARK}?id=7` })
+    },
+  ],
+])('a %s during a login waits for its end', async ([, interrupt], { page, sandbox }) => {
   await sandbox.open(page, `/${FORM}`)
   await inFront(page, FORM)
-  await tapNotification(sandbox, landmark)
+  await interrupt(sandbox)
   await page.getByRole('textbox').first().fill(USER)
   expect(await page.locator(`[data-route="${LANDMARK}"]`).count()).toBe(0)
   await page.goBack()

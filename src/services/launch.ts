@@ -19,8 +19,9 @@ import { holdsTyped } from '@/platform/typing'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
+import { until } from '@/utils/until'
 import { setBhvLog, syncInterests } from './deviceRegistration'
-import { addUser } from './loginCompletion'
+import { addUser, isLoggingIn } from './loginCompletion'
 import { openMessageDatabase } from './messageDatabase'
 import { messageDot } from './messageDot'
 import { initPush } from './push'
@@ -125,11 +126,17 @@ function show(): void {
   else setTimeout(enterPage)
 }
 
-/** Opens an address that came from outside, unless its page is in front already, and a tapped notification. */
+/** Opens an address that came from outside, and a tapped notification. */
 function enterPage(): void {
   const address = takeLaunchArguments()
-  if (address && splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) void openPage(address)
+  if (address) void openHanded(address)
   openWaitingTap()
+}
+
+/** Not while a login is open, which would cover the page or close it with itself; nor when the page is in front. */
+async function openHanded(address: string): Promise<void> {
+  await until(() => !isLoggingIn())
+  if (splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) void openPage(address)
 }
 
 function hide(): void {
