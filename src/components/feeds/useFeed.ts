@@ -7,7 +7,7 @@ import { useWaterfall, type FeedItems } from './useWaterfall'
 
 /** The props that every feed gets from its host. */
 interface Given<T> {
-  /** The newest page; page 1 starts the feed afresh. */
+  /** The page that was loaded last; page 1 starts the feed afresh. */
   list: T[]
   curPage: number
   curSelectId: Id[]

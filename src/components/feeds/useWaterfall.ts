@@ -38,7 +38,7 @@ export function useWaterfall<T extends object>({
 }: FeedItems<T>) {
   const columns = shallowRef<Columns<Laid<T>>>(noCards())
   const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
-  /** How many cards still wait for their size. */
+  /** The number of cards that still wait for the size of their cover. */
   const coming = ref(0)
   /** Raised when the feed starts afresh, so that cards still loading for the feed before are dropped. */
   let feed = 0
@@ -74,7 +74,7 @@ export function useWaterfall<T extends object>({
     columns.value = noCards()
   }
 
-  /** Each card is placed as soon as its size is there. */
+  /** Places each card as soon as the size of its cover is known. */
   function lay(items: readonly T[]): void {
     const current = feed
     coming.value += items.length
