@@ -79,7 +79,6 @@ const queries: Record<string, QueryInput> = {
   'pages/shop/news/NewsDetail/index': { id: 78_001 },
   'pages/specialDetail/specialDetail': { id: 9609, title: '楼下就有十种鸟' },
   'pages/species/speciesDetail': { id: 3001 },
-  'pages/user/accountAndSecurity/changeBind': { phone: '13712345678' },
   'pages/user/feedback/report': { sourceType: 'course', sourceId: WATERBIRDS },
   'pages/user/goodExchange/goodsDetail': { id: 70_001 },
   'pages/user/goodExchange/integralGoodsDetail': { id: 70_029 },
@@ -105,13 +104,13 @@ const openers: Record<string, (appUrl: string) => [path: string, query: QueryInp
 /** This page has nothing to show, and says so. */
 const EMPTY = 'pages/my/my'
 
-/** This page closes at once unless a sign-in waits for a phone number. The login's tests open it. */
-const NEEDS_SIGN_IN = 'pages/user/newLogin/bingPhone'
+/** These pages close at once unless the page before has handed a sign-in or a code over. Tests of their own open them. */
+const CONTINUE_OTHERS = ['pages/user/newLogin/bingPhone', 'pages/user/accountAndSecurity/changeBind']
 
 /** The home tab comes first, since the app starts there with all its complaints. */
 const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
   .map((file) => file.replace(/^.*\/src\/|\.vue$/g, ''))
-  .filter((path) => path !== NEEDS_SIGN_IN)
+  .filter((path) => !CONTINUE_OTHERS.includes(path))
   .sort((one, other) => Number(other === HOME) - Number(one === HOME))
 
 /** Collects and likes some content, since the pages that list it would be empty otherwise. */

@@ -134,7 +134,7 @@ test('the chosen country always belongs to the chosen continent', async ({ page,
   await button(page, '坦桑尼亚').waitFor()
 })
 
-test('the travel tab has six parts, opens one page for each tap, and can be loaded again after a failure', async ({
+test('the travel tab has six parts, opens the card tapped last, and can be loaded again after a failure', async ({
   page,
   sandbox,
 }) => {
@@ -153,7 +153,7 @@ test('the travel tab has six parts, opens one page for each tap, and can be load
   const name = await plan.locator('strong').innerText()
   await page.evaluate(() => {
     const cards = [...document.querySelectorAll('button')].filter((card) => /最佳季节|&#/.test(card.innerText))
-    for (const card of cards) card.click()
+    for (const card of cards.reverse()) card.click()
   })
   await expectPage(page, `explore/filterResults?type=4&KeywordIds=6501&toponym=${encodeURIComponent('甲&#')}`)
   await page.goBack()
