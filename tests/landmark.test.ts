@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, holdBack, test, type TestSandbox } from './support/app'
+import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
 import { USER } from './support/records'
 
@@ -56,7 +56,8 @@ test('a landmark shows its content in tabs, and each tap continues the journey',
 test('the tab bar sticks, and each tab keeps its own place', async ({ page, sandbox }) => {
   await sandbox.open(page, `${detail}?id=1&activeTab=${encodeURIComponent('自然指南')}`)
   await expect.poll(() => barTop(page)).toBeLessThan(60)
-  await page.waitForTimeout(1000)
+  await page.getByText('阅读全文 →').first().waitFor()
+  await rest(page)
   const stuck = await barTop(page)
   await scroller(page).evaluate((element) => element.scrollBy(0, 600))
   const place = await scrolled(page)

@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, holdBack, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 import { USER } from './support/records'
 
@@ -66,10 +66,12 @@ test('a refused push switch goes back, and the record keeps all others', async (
 test('two authors can leave the blacklist at the same time', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/setPrivacy/blacklist')
-  await sandbox.steer('answers', { path: '/tour/api/dislike/remove', delay: 500 })
+  const removed = await holdBack(page, '/tour/api/dislike/remove')
   const unblock = button(page, '解除拉黑')
   await unblock.last().click()
+  await removed.asked()
   await unblock.first().click()
+  await removed.letCome()
   await page.getByText('没有拉黑的用户').waitFor()
   expect(await sandbox.requests('/tour/api/dislike/remove')).toHaveLength(2)
 })
