@@ -4,7 +4,7 @@ import { PageScope, pageScopeKey } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { useAutoReload } from './useAutoReload'
 
-test('what is missing comes once the page is shown, the network is back or somebody logs in; without a network nothing does', async () => {
+test('missing content loads when the page shows, the network returns or a user logs in, never without a network', async () => {
   const store = useAppStore()
   const page = new PageScope({ id: 1, route: '', query: {}, view: null })
   const load = vi.fn()

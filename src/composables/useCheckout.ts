@@ -16,38 +16,38 @@ import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
 
 const MESSAGE = { ms: 2000 }
-/** While there is no price at all the page says that it is being computed: it is asked for again after so long. */
+/** In ms. While there is no price at all, the page asks for it again after this time. */
 const NEXT_PRICE = 5000
 
-/** What sets one checkout apart from the others. */
+/** The values in which the checkouts differ. */
 export interface CheckoutKind {
   type: OrderType
   payType: PayType
-  /** Points are taken, as far as they go. */
+  /** The order uses the user's points, as far as they go. */
   useIntegral: boolean
-  /** Each show asks for the cart entry again; else only the first. */
+  /** Confirms the cart entry at each show of the page, not only at the first. */
   confirmsAtShow: boolean
-  /** What the price is asked for with, beside address and coupon. */
+  /** The fields of the price request besides address and coupon. */
   priceFields: object
-  /** What the order is made with, beside what all orders are. */
+  /** The fields of the order besides those that all orders have. */
   orderFields: () => object
-  /** Why nothing can be ordered yet, once all that it depends on has come. */
+  /** Answers why the user can't order yet, or ''. It is asked once the entry and its price have come. */
   refusal?: () => Promise<string>
-  /** Notes a tap on the button. */
+  /** Logs a tap on the button. */
   log?: () => void
 }
 
-/** What a price was asked for with. The order goes out with the same. */
+/** The values for which the price was computed. The order is created with the same ones. */
 interface Priced {
   orderKey: string
-  /** Another place may have another postage. */
+  /** The postage depends on the address. */
   address: ShippingAddress | null
   couponId: Id
 }
 
 /**
- * From a cart entry to its order: confirmed, priced, created and paid. The price shown is the price paid, and one entry
- * becomes one order: once that is there, the button pays it or opens it.
+ * Leads from a cart entry to its order: confirmed, priced, created and paid. The user pays the price that the page
+ * shows. One entry becomes one order: once the order exists, the button pays it or opens it.
  */
 export function useCheckout(page: Page, kind: CheckoutKind) {
   const store = useAppStore()
@@ -55,11 +55,11 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
 
   const orderGroupInfo = shallowRef<OrderGroupInfo | null>(null)
   const orderPrice = shallowRef<OrderPrice | null>(null)
-  /** The user's own choice, before what the backend proposes. */
+  /** The address that the user has chosen. It replaces the one that the backend proposes. */
   const chosenAddress = shallowRef<ShippingAddress | null>(null)
   const addressInfo = computed(() => chosenAddress.value ?? orderGroupInfo.value?.addressInfo ?? null)
   const payType = ref(kind.payType)
-  /** What did not come. */
+  /** The part that did not come and is to be loaded again. */
   const missing = ref<'entry' | 'price' | ''>('')
 
   const payment = useOrderPayment(page, payType, orderPrice, () => busy.value)
@@ -69,15 +69,15 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   let priceTurn = 0
   let isConfirming = false
   let confirmation = Promise.resolve()
-  /** The renewal of the user's record, which has the points. */
+  /** The request for the user's record, which holds the points. */
   let pointsAnswer = Promise.resolve()
-  /** Null when what it depends on may have changed since. */
+  /** Null when the price has to be asked for again, since it may have changed. */
   let priced: Priced | null = null
   let isCreating = false
-  /** Creating the order failed, or so it seemed: it may be there all the same. */
+  /** True after creating the order has failed. The order may exist all the same. */
   let isInDoubt = false
 
-  /** What is still on its way must not change what is ordered. */
+  /** Drops the answers that are still to come, so that they can't change what is being ordered. */
   function dropAnswers(): void {
     confirmTurn += 1
     priceTurn += 1
@@ -94,7 +94,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
 
   const confirm = (): Promise<void> => (confirmation = confirmEntry())
 
-  /** Another entry's order can't follow one that may be there: that is found out first. */
+  /** While an order of the entry may exist, no new one can begin. Asking for the price tells whether it exists. */
   async function confirmEntry(): Promise<void> {
     if (isInDoubt) await price().catch(() => {})
     if (isInDoubt || orderId.value) return
@@ -116,7 +116,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     await price().catch(() => {})
   }
 
-  /** Rejects when it did not come. One that another overtook changes nothing. */
+  /** Rejects when the price did not come. Only the answer to the latest request changes the page. */
   async function price(): Promise<void> {
     const turn = ++priceTurn
     const asked = wanted()
@@ -143,17 +143,17 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     if (missing.value === 'price' && !busy.value && page.isInFront()) price().catch(() => {})
   }
 
-  /** The entry was ordered before. */
+  /** Called when the entry was ordered before. */
   function leadToOrder(id: string): void {
     orderId.value = id
     tellOrdersChanged()
     if (page.isInFront()) void replacePage('/pages/order/OrderDetails/index', { id })
   }
 
-  /** What a tap agrees to. */
+  /** The values that the user agrees to with a tap on the button. */
   const shown = () => JSON.stringify([orderPrice.value, addressInfo.value?.id])
 
-  /** Asks for the price anew where it may have changed. False: the user has not seen what would be ordered now. */
+  /** Asks for the price again if it may have changed. Answers false if the user has not seen the present values. */
   async function isAsSeen(seen: string): Promise<boolean> {
     const hadPrice = Boolean(orderPrice.value)
     try {
@@ -184,11 +184,11 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     const { loginCount } = store
     try {
       const { data } = await showLoading(createOrder(priced!.orderKey, order), '生成订单中')
-      // The order waits for its user among the others.
+      // The user has logged out. The order waits in their list of orders.
       if (loginCount !== store.loginCount) return
       orderId.value = data?.result?.orderId ?? ''
       if (!data?.status) throw data
-      // A payment that failed has been told.
+      // The user has been told of a failed payment already.
       await handleOrderPayResults(data, 'create', page.isInFront).catch(() => {})
     } catch (failure) {
       tellRefusal(failure, '创建订单失败')
@@ -216,7 +216,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     await create().finally(() => (isCreating = false))
   })
 
-  /** The address that the user has chosen, as it is now; null when it is gone. */
+  /** Takes the address that the user has chosen or changed. It is null when the address was deleted. */
   function takeAddress(address: ShippingAddress | null): void {
     const entry = orderGroupInfo.value
     if (!entry || isCreating || orderId.value) return
@@ -224,12 +224,12 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       orderGroupInfo.value = { ...entry, addressInfo: null }
     }
     chosenAddress.value = address
-    // A confirmation that is under way is followed by the price.
+    // A confirmation that is under way asks for the price by itself.
     if (!isConfirming) price().catch(() => {})
   }
 
   useAccountOwner(page)
-  /** Nothing of it shows while its user is logged out. */
+  /** Clears the page when its user logs out. */
   watch(
     () => store.loginCount,
     () => {
@@ -263,15 +263,15 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     addressInfo,
     chosenAddress,
     payType,
-    /** From the tap until the payment has been handled. */
+    /** True from the tap until the payment has been handled. */
     busy,
     submit,
     confirm,
     takeAddress,
     hasFailed: computed(() => missing.value === 'entry' && !orderGroupInfo.value),
-    /** The order is there: of all choices only how it is paid is left. */
+    /** True once the order exists. The user can then only choose how to pay. */
     isOrdered: computed(() => Boolean(orderId.value)),
-    /** And paid: the button only opens it. */
+    /** True once the order is paid. The button then only opens it. */
     isPaid,
   })
 }

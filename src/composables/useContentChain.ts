@@ -3,7 +3,7 @@ import type { BehaviorChainOptions, ChainRef } from '@/log/behaviorChain'
 import { onPageHide, onPageShow, onPageUnload } from '@/platform/lifecycle'
 import type { Page } from './usePage'
 
-/** What a step is about. */
+/** The content that a step is about. */
 export interface Content {
   contentId?: Id
   contentTitle?: string
@@ -12,52 +12,52 @@ export interface Content {
 
 export interface StepNames {
   event: string
-  /** The component that was used and its title: of the page unless named here or with the step itself. */
+  /** The component that was used, and its title. By default both are those of the page. */
   component?: string
   title?: string
   extra?: Record<string, unknown>
-  /** Something that shows, not something that the user does. */
+  /** True for something that shows by itself, without an action of the user. */
   isPassive?: boolean
-  /** What its record is called; usually title and type of the content. */
+  /** The title and the type of the record. By default both are those of the content. */
   record?: { title?: string; type?: string }
 }
 
-/** How a page names itself in the log, and the things that people do on it. */
+/** How a page names itself and its steps in the log. */
 export interface ContentChain<Step extends string> {
   pageName: string
   chainKey: string
   /** The component that stands for the whole page, and its title. */
   component: string
   title: string
-  /** What the page shows; null while nothing can be told of it, and so nothing is recorded. */
+  /** The content that the page shows. Nothing is recorded while it is null. */
   content: (stepTitle?: string) => Content | null
-  /** Travels with every step. */
+  /** Fields that each step records. */
   extra?: () => Record<string, unknown>
-  /** Travels with what people do, but not with enter and exit. */
+  /** Fields that the user's steps record, but not enter and exit. */
   choices?: () => Record<string, unknown>
   enter: StepNames & { step?: string }
-  /** It is about what the page shows, unless it has a content of its own. */
+  /** The exit is about the page's content, unless it names another one. */
   exit?: StepNames & { content?: Content }
-  /** What the exit tells of the way out; usually its name as `exitType`. */
+  /** The fields that tell how the user left. By default `exitType` is the only one. */
   wayOut?: (exitType: string) => Record<string, unknown>
   steps: Record<Step, StepNames>
-  /** The exit type of each way out that ends the journey here. */
+  /** The exit types for a page that hides or closes. The journey ends there only if the type is given. */
   ends?: { hide?: string; unload?: string }
-  /** Each show is a visit of its own, with its enter and its exit. */
+  /** Each show of the page is a visit of its own, with its enter and its exit. */
   entersAgain?: boolean
-  /** For a journey that began on another page. */
+  /** Options for a journey that began on another page. */
   goesOn?: () => BehaviorChainOptions
-  /** Where none came, one begins here. Without it nothing is recorded then. */
+  /** Options for a journey that begins here. Without them nothing is recorded when no journey has led here. */
   begins?: () => BehaviorChainOptions
 }
 
 interface Told extends Partial<Pick<StepNames, 'event' | 'component' | 'title' | 'record'>> {
   content?: Content
-  /** What the next page learns with the journey; usually all that the step tells. */
+  /** Fields for the next page. By default it gets all fields of the step. */
   meta?: Record<string, unknown>
 }
 
-/** Where the page is, and the chains that its journey is kept in. */
+/** The page's address, and the chains that hold its journey. */
 export type Journey = Pick<
   Page,
   | 'route'
@@ -70,7 +70,7 @@ export type Journey = Pick<
   | 'createBehaviorChainRef'
 >
 
-/** Goes on with the journey that led to the page, and hands it to the pages that open from here. */
+/** Continues the journey that led to the page, and hands it to the pages that open from here. */
 export function useContentChain<Step extends string>(page: Journey, chain: ContentChain<Step>) {
   const { pageName, chainKey, ends = {}, wayOut = (exitType: string) => ({ exitType }) } = chain
   let ref = page.chainRef?.chainId ? page.chainRef : null
@@ -83,7 +83,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     return { pageInfo: place, current }
   }
 
-  /** Whether there is a journey to write to. */
+  /** Tells whether there is a journey to write to, and restores or begins it if needed. */
   function isOnItsWay(): boolean {
     if (page.getBehaviorChain(chainKey)) return true
     const content = chain.content()
@@ -108,7 +108,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     return ref
   }
 
-  /** Call it once the page has something to show; `anew` when that was replaced by something else. */
+  /** Call it once the page has content to show, and with `anew` when other content has replaced that. */
   function enter({ anew = false } = {}): void {
     if ((entered && !anew) || !isOnItsWay()) return
     entered = true
@@ -128,7 +128,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     return options.extra
   }
 
-  /** The way back tells it before it leaves; the page's other ends are heard here. */
+  /** Call it before the page goes back. The hooks below call it when the page hides or closes. */
   function end(exitType: string): void {
     if (!chain.exit || left || (chain.entersAgain && !entered) || !isOnItsWay()) return
     left = !chain.entersAgain
@@ -149,14 +149,14 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
   return {
     enter,
     end,
-    /** Records what the user did. */
+    /** Records something that the user did. */
     step: (name: Step, extra: Record<string, unknown> = {}, told: Told = {}): void => void write(name, extra, told),
-    /** The same, for a step that opens a page: the reference goes with it. */
+    /** Records a step that opens a page, and answers the reference for that page. */
     stepTo(name: Step, extra: Record<string, unknown> = {}, told: Told = {}): ChainRef | null {
       const recorded = write(name, extra, told)
       return recorded && renewRef(told.meta ?? recorded)
     },
-    /** The journey as far as it has come, for what opens pages by itself. */
+    /** The reference for a page that opens without a step. */
     refOf: (meta?: Record<string, unknown>) => (isOnItsWay() ? renewRef(meta) : null),
   }
 }

@@ -22,7 +22,7 @@ test('the button counts from 60 to 0 and is free after 61 seconds', () => {
   expect(shown()).toEqual(['重新获取', false])
   expect(other.text.value).toBe('剩余 29s')
 
-  // Asleep in the background: the clock counts, not the ticks
+  // The phone was asleep: the clock counts, not the ticks of the timer.
   vi.setSystemTime(Date.now() + 40_000)
   vi.advanceTimersByTime(1000)
   expect(other.disabled.value).toBe(false)

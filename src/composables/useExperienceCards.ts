@@ -3,21 +3,21 @@ import type { Id } from '@/api/records/common'
 import type { Experience } from '@/api/records/experience'
 import { openPage } from '@/platform/navigation'
 
-/** What a host tells a block of travel products, however it draws them. */
+/** The properties that every block of travel products gets from its host. */
 export interface ExperienceBlock {
   experience?: Experience | null
-  /** Wins over the single one. */
+  /** Replaces `experience` unless it is empty. */
   experiences?: (Experience | null)[]
   showHeader?: boolean
   headerTitle?: string
   showMore?: boolean
   moreText?: string
-  /** 0: all. */
+  /** 0 shows all products. */
   limit?: number
-  /** No card draws it; hosts tell it to all of them. */
+  /** Hosts give it to every block, but no card draws it. */
   fallbackImage?: string
   landmarkId?: Id
-  /** Taps open pages, besides telling the host. */
+  /** Taps open pages, besides being emitted. */
   autoNavigate?: boolean
   detailPath?: string
   morePath?: string
@@ -40,12 +40,12 @@ export interface ExperienceTaps {
   'item-click': [experience: Experience]
 }
 
-/** Lists that mix kinds carry the id of an experience in one of these. */
+/** Lists of mixed contents hold the id of an experience in one of these fields. */
 export const experienceId = ({ id, courseId, targetId }: Experience): Id | undefined => id || courseId || targetId
 
 type Given = ExperienceBlock & Required<Pick<ExperienceBlock, 'experiences' | 'limit' | 'morePath'>>
 
-/** The cards of a block, and its way to all others. */
+/** The cards of a block, and the tap that opens the full list. */
 export function useExperienceCards(props: Given, emit: (tap: 'more-click') => void) {
   const cards = computed(() => {
     const given = props.experiences.length ? props.experiences : [props.experience]

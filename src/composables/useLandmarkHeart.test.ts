@@ -4,7 +4,7 @@ import type { Landmark } from '@/api/records/landmark'
 import { useAppStore } from '@/store'
 import { useLandmarkHeart } from './useLandmarkHeart'
 
-it('follows the newest record, but keeps a tap that came after its question', async () => {
+it('shows the heart of the newest record, unless the user has tapped it since that was asked for', async () => {
   const lake: Landmark = { id: 1, toponym: '青海湖' }
   const { isCollected, toggleCollected, read } = useLandmarkHeart(() => lake)
   const answer = async (isCollect: boolean) => ({ data: { ...lake, isCollect } })

@@ -33,7 +33,7 @@ it('shows what the backend holds after a refusal, and why', async () => {
   expect(feedback.toast?.text).toBe('系统繁忙')
 })
 
-it('leaves the next user alone', async () => {
+it('does not change anything for the next user when a refusal comes late', async () => {
   mark(9, true)
   useAppStore().logout()
   answers[0]!.reject({ msg: '系统繁忙' })

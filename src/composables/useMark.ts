@@ -9,14 +9,14 @@ interface Mark {
 }
 
 interface Turn {
-  /** What the backend holds, and what the user wants. */
+  /** The state that the backend holds, and the one that the user wants. */
   held: boolean
   wanted: boolean
 }
 
 /**
- * Hearts, likes, follows and switches: each tap shows at once. The requests for one item follow one another,
- * so that the last tap counts; after a refusal it shows what the backend holds.
+ * Hearts, likes, follows and switches: each tap shows at once. The requests for one item follow one another, so that
+ * the last tap counts. After a refusal the item shows what the backend holds.
  */
 export function useMark({ show, send }: Mark) {
   const store = useAppStore()

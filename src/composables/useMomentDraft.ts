@@ -14,7 +14,7 @@ import { useMomentMedia } from './useMomentMedia'
 import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
 
-/** All editors are known to the log by the name of the first one. */
+/** The log knows all editors by the name of the first one. */
 const loggedPage = { url: 'pages/newKnowledge/publish/publish', pageName: 'ugs发布页' }
 const NOTICE = 3000
 
@@ -28,26 +28,26 @@ interface Links {
 interface Options {
   /** The one kind of media that this editor takes. */
   kind?: MediaKind
-  /** Text and links as they are posted. */
+  /** The text and its links, as they are posted. */
   links: () => Links
-  /** What the record of the tap is about. */
+  /** The content that the log names when the button is tapped. */
   subject?: () => { id: Id; title: string }
   /** Tells the user that the moment was posted, for `NOTICE` ms. */
   announce: (ms: number) => void
   notice: string
-  /** Lists that show the user's pictures load anew. */
+  /** Makes lists that show the user's pictures load again. */
   refreshes: boolean
-  /** After the moment was posted. */
+  /** Called when the user has had time to read that the moment was posted. */
   leave: () => void
-  /** After the user has answered whether to give it up. */
+  /** Called when the user has answered whether to give the moment up. */
   answered: (givesUp: boolean) => void
 }
 
-/** A moment that is being written: it lasts until it was posted or its page closes. */
+/** A moment that is being written. It lasts until it is posted or its page closes. */
 export function useMomentDraft(page: Page, options: Options) {
   const title = ref('')
   const description = ref('')
-  /** A new value empties the rich text. */
+  /** A new value empties the rich text editor. */
   const clearStamp = ref(0)
   const media = useMomentMedia(options.kind)
   const isPosted = ref(false)
@@ -59,7 +59,7 @@ export function useMomentDraft(page: Page, options: Options) {
   const isEmpty = () => !title.value && !description.value && !media.list.length
   let question: Promise<boolean> | undefined
 
-  /** One question, however many things would end the moment meanwhile. Only its button gives the moment up. */
+  /** Asks only once, even if several things would end the moment. Only 取消发布 gives it up. */
   function cancel(): Promise<boolean> {
     question ??= ask({
       title: '确认取消发布吗？',
@@ -89,7 +89,7 @@ export function useMomentDraft(page: Page, options: Options) {
     })
   }
 
-  /** All or nothing: no moment goes without one of its pictures. */
+  /** Posts the moment only when all of its pictures are uploaded. */
   async function send(kind: MediaKind): Promise<boolean> {
     if (!(await media.complete())) {
       void toast('有内容没有上传成功，请再试一次', { ms: 2000 })
@@ -115,7 +115,7 @@ export function useMomentDraft(page: Page, options: Options) {
     if (isPosted.value) celebrate(kind)
   })
 
-  /** Once: when the notice was read, or when the user does not wait for that. */
+  /** Tells the lists once: when the notice was read, or when the user leaves before. */
   let tellLists = () => {}
   let isDue = false
 

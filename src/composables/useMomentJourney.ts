@@ -9,7 +9,7 @@ export const stepNames =
     return { component: `${page}-${component}`, title, event, extra: { eventName: event } }
   }
 
-/** The journey through what people post. */
+/** Logs the user's journey through moments. */
 export function useMomentJourney<Step extends string>(page: Journey, chain: ContentChain<Step>) {
   const { enter, end, stepTo } = useContentChain(page, chain)
   return {

@@ -33,7 +33,7 @@ test('a failed picture stays, and only it is uploaded again', async () => {
   expect(media.list.map(({ address }) => address)).toEqual(['http://b', 'http://a'])
 })
 
-test('what is still on its way is waited for, not sent twice', async () => {
+test('a picture that is still being uploaded is waited for, not sent twice', async () => {
   const media = useMomentMedia()
   await media.take([file('a')], 'img')
   void media.add([file('b')])

@@ -10,8 +10,8 @@ export interface DraftMedia extends PickedMedia {
 }
 
 /**
- * The pictures of a moment, or its film and then the cover: one list from the phone to the public address. A `fixed`
- * kind stays when nothing is left.
+ * The pictures of a moment, or its film followed by the film's cover, from the phone's files to their public addresses.
+ * A `fixed` kind stays when the list is empty.
  */
 export function useMomentMedia(fixed: MediaKind | null = null) {
   const kind = ref(fixed)

@@ -2,7 +2,7 @@ import { effectScope } from 'vue'
 import { expect, test } from 'vitest'
 import { useOffers, type OfferQuery } from './useOffers'
 
-test('a tap steps through the orders, one at a time; a word counts once it is searched for', async () => {
+test('each tap sorts in the next way, by one field at a time, and a typed word counts only after a search', async () => {
   const asked: OfferQuery[] = []
   const ask = (query: OfferQuery) => {
     asked.push(query)

@@ -62,7 +62,7 @@ export function useOffers(
     typed,
     orders,
     search,
-    /** Each tap steps on: ascending, descending, as they come. */
+    /** Each tap steps on: ascending, descending, unsorted. */
     sortBy: (field: SortField) => order({ [field]: next[orders[field]] }),
     unsort: () => order({}),
   }

@@ -2,7 +2,7 @@ import { effectScope } from 'vue'
 import { expect, test } from 'vitest'
 import { usePagedList } from './usePagedList'
 
-/** Answers when told, in any order. */
+/** A backend whose answers the test gives, in any order. */
 function backend() {
   const asked: { page: number; answer(value: unknown): Promise<void>; fail(): Promise<void> }[] = []
   const load = (page: number) =>
@@ -54,7 +54,7 @@ test('an answer that a reload overtook is dropped, and the items stay until the 
   expect(asked[3]!.page).toBe(2)
 })
 
-test('what is added before page 1 has come stays, and shows once', async () => {
+test('an item that is added before page 1 has come stays, and shows once', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<{ id: number }>(load, { size: 2 }))!
   list.add({ id: 9 })
@@ -83,7 +83,7 @@ test('a renewed list has as many pages as before, all of them new', async () => 
   expect(asked[4]!.page).toBe(3)
 })
 
-test('nothing to show is told apart from a failure', async () => {
+test('an empty list is told apart from a failure', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<number>(load, { immediate: false }))!
   const reload = list.reload()
@@ -95,7 +95,7 @@ test('nothing to show is told apart from a failure', async () => {
   expect(list.state.value).toBe('empty')
 })
 
-test('what shows already is left out, but fills its page; items without an id always show', async () => {
+test('an item that shows already is left out, but fills its page, and items without an id always show', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<object>(load, { size: 3 }))!
   const course = { id: 1, type: 'course' }
@@ -109,7 +109,7 @@ test('what shows already is left out, but fills its page; items without an id al
   expect(list.items.value).toEqual([course, moment, plain, plain])
 })
 
-test('after a removal nothing is missing', async () => {
+test('the page after a removal leaves out no item', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<{ id: number }>(load, { size: 2 }))!
   await asked[0]!.answer([{ id: 1 }, { id: 2 }])

@@ -10,7 +10,7 @@ export function usePlannedThemes() {
     planned: computed<Choice[]>(() =>
       store.selectedThemeIdList.map((id, place) => ({ id, name: store.selectedThemeNameList[place] ?? '' })),
     ),
-    /** The levels that they stand under. */
+    /** The levels under which the themes stand. */
     levels: computed(() => store.levelThemeIds),
     plan(themes: Choice[], levels: LevelThemes[]): void {
       store.setSelectedThemeIdList(themes.map(({ id }) => id))

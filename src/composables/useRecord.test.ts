@@ -5,7 +5,7 @@ import { useAppStore } from '@/store'
 import { usePage } from './usePage'
 import { useRecord } from './useRecord'
 
-/** A page about one record, whose answers come when told. */
+/** A page about one record, whose answers the test gives. */
 function openPage(renewsWithLogin = false) {
   const scope = new PageScope({ id: 1, route: '', query: {}, view: null })
   const answers: ((text: string) => void)[] = []
@@ -35,7 +35,7 @@ test('only the answer to the last question counts, and none once the page has cl
   expect(await answer(2, 'late')).toBe('newer')
 })
 
-test('an answer for another user is asked for again; what carries marks of the user is renewed with the login', async () => {
+test('an answer for another user is asked for again, and each login renews a record with the user’s marks', async () => {
   const store = useAppStore()
   const late = openPage()
   const marked = openPage(true)

@@ -15,11 +15,11 @@ interface Options<T> {
   /** Shows a failure to the user. By default a toast shows the backend's text. */
   tell?: (failure: unknown) => void
   /**
-   * A login or logout brings the record anew: for what guests see too, and users with marks of their own. Pages that
-   * need a login are opened anew by the login itself.
+   * Loads the record again after a login or logout. Use it for a record that guests can see and that shows what the
+   * user has marked. Pages that need a login are opened anew by the login itself.
    */
   renewsWithLogin?: boolean
-  /** Each show of the page asks for the record, the first one too: it may have changed meanwhile. */
+  /** Each show of the page loads the record, also the first one, since the record may have changed meanwhile. */
   atEachShow?: boolean
 }
 

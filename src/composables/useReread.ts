@@ -3,7 +3,7 @@ import type { Id } from '@/api/records/common'
 import { sameId } from '@/utils/sameId'
 import { withChanges } from '@/utils/withChanges'
 
-/** A record that is read again while the user likes and follows. */
+/** A record that can be read again without losing the likes and follows that the user has set meanwhile. */
 export function useReread<T extends { id: Id }>() {
   const record = shallowRef<T | null>(null)
   let lastRead: T | null = null
@@ -15,7 +15,7 @@ export function useReread<T extends { id: Id }>() {
       record.value = shown && newest && sameId(shown.id, newest.id) ? withChanges(newest, lastRead, shown) : newest
       lastRead = newest
     },
-    /** Drops the changes made so far with the next reading, since another user has made them. */
+    /** The next reading drops the changes made so far, since another user has made them. */
     forgetChanges: (): void => void (lastRead = record.value),
   }
 }

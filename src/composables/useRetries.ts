@@ -3,8 +3,8 @@ import { useAutoReload } from './useAutoReload'
 type Load = () => Promise<unknown>
 
 /**
- * Asks again for single parts of a page that did not come, as soon as it may succeed, unless the whole page loads anew
- * then.
+ * Loads the parts of a page that did not come once more, as soon as it may succeed. It leaves that to the page when the
+ * whole page loads anew.
  */
 export function useRetries(beginsAfresh = () => false): (load: Load) => Promise<void> {
   const missing = new Set<Load>()

@@ -16,7 +16,7 @@ const GLIDE = 620
 const NEAR = 2
 const END = 120
 
-/** The sections of a page: which of them is being read, and the way to each. */
+/** Tells which section of a page is being read, and scrolls to a chosen one. */
 export function useScrollSpy({ sections, top, lowest = false }: Spied) {
   const current: Ref<number> = ref(0)
   let lastTap = 0
@@ -40,7 +40,7 @@ export function useScrollSpy({ sections, top, lowest = false }: Spied) {
     const found = lowest ? (atEnd ?? there.findLast(({ isInSight }) => isInSight)) : undefined
     current.value = (found ?? there.findLast(({ isReached }) => isReached))?.index ?? 0
   }
-  /** At most one look a frame, however often the page scrolls. */
+  /** Looks at most once in each frame, however often the page scrolls. */
   function scrolled(): void {
     if (waits) return
     waits = true
@@ -56,7 +56,7 @@ export function useScrollSpy({ sections, top, lowest = false }: Spied) {
     current,
     look,
 
-    /** The section that was chosen last is current until the user scrolls, wherever the page ends. */
+    /** The chosen section stays current until the user scrolls, even if the page ends before it reaches the top. */
     async goTo(index: number, ms = GLIDE): Promise<void> {
       const tap = ++lastTap
       const place = placeOf(sections()[index], top)

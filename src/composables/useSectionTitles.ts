@@ -4,7 +4,7 @@ import { storage } from '@/store/storage'
 
 const KEY = 'setAllTitle'
 
-/** As the home tab has stored them for all tabs. */
+/** The headings that the home tab has stored for all tabs. */
 export function storedTitles(): Record<string, string> {
   const stored = storage.get(KEY)
   try {

@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { useOffers, type OfferQuery, type OfferStart } from './useOffers'
 
 interface GoodsQuery extends OfferQuery {
-  /** "1": the newest first. */
+  /** With "1" the newest goods come first. */
   news: '0' | '1'
 }
 

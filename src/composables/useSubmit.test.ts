@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { useSubmit } from './useSubmit'
 
-test('one submission at a time, until nobody has answered for too long', async () => {
+test('a second submit is ignored until the first has ended or has had no answer for too long', async () => {
   vi.useFakeTimers()
   const answers: ((text: string) => void)[] = []
   const done: string[] = []

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 
 /**
- * A write that a double tap sends once. `freeAfter` (ms) frees the button when nobody answers;
- * a late answer still counts.
+ * Sends a write only once at a double tap. If no answer comes, the button is free again after `freeAfter` ms; a late
+ * answer still counts.
  */
 export function useSubmit<A extends unknown[]>(action: (...given: A) => Promise<unknown>, freeAfter?: number) {
   const busy = ref(false)
@@ -30,8 +30,8 @@ export function useSubmit<A extends unknown[]>(action: (...given: A) => Promise<
   }
 
   /**
-   * For actions of several steps: an answer that never comes once the user has submitted again.
-   * Each has `freeAfter` for itself.
+   * For actions of several requests: the answer never settles once the user has submitted again. Each request has
+   * `freeAfter` ms of its own.
    */
   function latest<T>(answer: Promise<T>): Promise<T> {
     const turn = current

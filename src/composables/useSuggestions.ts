@@ -3,14 +3,14 @@ import { getLandmarks } from '@/api/landmarkApi'
 import type { Suggestion } from '@/api/records/landmark'
 import { useAutoReload } from './useAutoReload'
 
-/** The landmarks whose names hold what is being typed. */
+/** The landmarks whose names hold the text that the user is typing. */
 export function useSuggestions() {
-  /** What was asked for last. */
+  /** The text of the latest request. */
   const keyword = ref('')
   const answer = shallowRef<{ keyword: string; items: Suggestion[] }>({ keyword: '', items: [] })
   const hasFailed = ref(false)
 
-  /** Only the answer to the last question counts. */
+  /** Only the answer to the latest request counts. */
   async function load(): Promise<void> {
     const asked = keyword.value
     hasFailed.value = false
@@ -26,11 +26,11 @@ export function useSuggestions() {
   return {
     keyword,
     answer,
-    /** Nothing bears that name. */
+    /** True when no landmark has such a name. */
     isNone: computed(
       () => Boolean(keyword.value) && answer.value.keyword === keyword.value && !answer.value.items.length,
     ),
-    /** The same text asks again only if no answer came; without text there is nothing to ask. */
+    /** Asks again for the same text only if no answer came, and never for an empty text. */
     ask(text: string): void {
       if (text === keyword.value && !hasFailed.value) return
       keyword.value = text

@@ -8,7 +8,7 @@ interface Switches<K extends string> {
   send: (key: K, on: boolean) => Promise<unknown>
 }
 
-/** Switches whose state the backend holds. Until it has come they are locked; a refused one goes back. */
+/** Switches whose states the backend holds. They are locked until the states have come, and go back after a refusal. */
 export function useSwitches<K extends string>(page: Page, { load: read, send }: Switches<K>) {
   const ask = async () => ({ data: await read() })
   const { record: states, state, load } = useRecord(page, ask, { tell: () => {} })

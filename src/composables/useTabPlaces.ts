@@ -3,9 +3,9 @@ import { onPageScroll } from '@/platform/lifecycle'
 import { holdElement, scrollElement } from '@/platform/screen'
 
 /**
- * The page scrolls as one. Once its tab bar sticks, each tab has a place of its own in what follows,
- * as long as the bar stays stuck. `above` ends where the tab bar begins. Tabs that `keep` their place are left as they
- * were read; the others begin at their top.
+ * For tabs within a page that scrolls as a whole, with a tab bar that sticks to the top. While the bar sticks, the tabs
+ * in `keep` are found again where the user left them, and the others begin at their top. `above` is the element that
+ * ends where the tab bar begins.
  */
 export function useTabPlaces(
   above: Ref<HTMLElement | null>,
@@ -26,7 +26,7 @@ export function useTabPlaces(
   }
 
   onPageScroll((top) => {
-    // Half pixels must not free it.
+    // A place between two pixels still counts as stuck.
     isStuck = top >= stickyTop() - 1
     if (!isStuck) places.clear()
   })
@@ -41,14 +41,14 @@ export function useTabPlaces(
       if (element && isStuck) await scrollElement(element, stickyTop() + (places.get(title) ?? 0), 0)
     },
 
-    /** Brings the tab bar to the top, and keeps it there while what lies above still comes in. */
+    /** Brings the tab bar to the top, and keeps it there while content above it is still loading. */
     async stick(): Promise<void> {
       await nextTick()
       const element = scroller()
       if (element) void holdElement(element, stickyTop, 900)
     },
 
-    /** What comes in above the bar moves nothing of what is being read below it. */
+    /** Content that comes in above the bar doesn't move what the user is reading below it. */
     async keepPlace(comeIn: () => void): Promise<void> {
       const element = isStuck ? scroller() : null
       const read = element ? element.scrollTop - stickyTop() : 0

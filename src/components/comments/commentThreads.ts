@@ -17,9 +17,7 @@ export const changed = (comments: Comment[], id: Id, fields: Partial<Comment>): 
 /** A comment, and the one below which its thread stands. For a comment that is no answer both are the same. */
 export type Answered = Comment & { threadId: Id }
 
-/**
- * A new comment comes first, an answer first below its comment. An answer to an answer follows that one, if it shows.
- */
+/** A new comment comes first, a new answer first below its comment, or below the answer that it replies to. */
 export function withComment(comments: Comment[], added: Comment, threadId = added.parentId): Comment[] {
   if (Number(added.parentId) === 0) return [added, ...comments]
   const thread = threadOf(comments, threadId)

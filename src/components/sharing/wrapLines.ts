@@ -1,4 +1,4 @@
-/** A character, and the marks after it that close a phrase: no line begins with those. */
+/** Each piece is a character with the closing marks after it, since no line may begin with such a mark. */
 export const piecesOf = (text: string): string[] => text.match(/.[，。、；：！？…”’）》」』】]{0,2}/gsu) ?? []
 
 /** Breaks a text into lines that are not wider than `room`. The first line may have less room. */

@@ -10,13 +10,13 @@ const order = (from: number, to: number) => {
     .join('')
 }
 
-test('those between the two places make room', () => {
+test('the pictures between the two places make room', () => {
   expect(order(2, 0)).toBe('CAB')
   expect(order(0, 2)).toBe('BCA')
   expect(order(1, 1)).toBe('ABC')
 })
 
-test('the cell under the centre counts, and only among the pictures', () => {
+test("the cell under the picture's centre counts, and only where there are pictures", () => {
   const at = (x: number, y: number) => placeOf(x, y, 100, 3, 5)
   expect([at(0, 0), at(49, 0), at(50, 0), at(140, 120)]).toEqual([0, 0, 1, 4])
   expect([at(250, 0), at(-60, 0), at(0, -60), at(200, 100), at(0, 300)]).toEqual([null, null, null, null, null])
