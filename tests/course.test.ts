@@ -34,7 +34,7 @@ test('users can go from episode to episode; each episode counts once in a visit'
   }
   expect(await film.getAttribute('aria-label')).toBe('象群怎样走过一条公路')
   expect(await plays('象群怎样走过一条公路')).toBe(before + 1)
-  const feet = (await sandbox.requests(FOOT)).map(({ query }) => query)
+  const feet = (await sandbox.sent(FOOT, 2)).map(({ query }) => query)
   expect(feet).toMatchObject([{ collectId: String(FIELD_DAYS) }, { collectId: String(FIELD_DAYS) }])
   const chosen = async () =>
     (await sandbox.logged(page, 'behavior')).filter(({ module_code }) => module_code === 'single-episode')
@@ -53,7 +53,7 @@ test('a single course and its film can be loaded again after a failure', async (
     .poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
     .toBeGreaterThan(0)
   expect(await page.getByRole('listitem').count()).toBe(1)
-  expect((await sandbox.requests(FOOT)).map(({ query }) => query)).toMatchObject([{ collectId: '' }])
+  expect((await sandbox.sent(FOOT)).map(({ query }) => query)).toMatchObject([{ collectId: '' }])
   expect(await sandbox.requests('/tour/api/course/collect/info')).toEqual([])
 })
 

@@ -41,7 +41,7 @@ test('each swipe plays the next film and is logged', async ({ page, sandbox }) =
   }
   await swipe(page, -500)
   await expect.poll(() => title(page)).toBe(seen.at(-2))
-  const views = (await bodies(sandbox, VIEWS)) as { momentId: number | string }[][]
+  const views = (await bodies(sandbox, VIEWS, 5)) as { momentId: number | string }[][]
   expect(views).toHaveLength(5)
   expect(views[4]).toMatchObject(views[2]!)
 })

@@ -33,13 +33,13 @@ test('the first start asks for interests, once, and sends them in the order chos
   await button(page, '开始探索').dblclick()
   await heading(page, '此刻正当季').waitFor()
   await tab(page, '探索').waitFor()
-  const sent = await sandbox.requests('/tour/init/setInterestWeight')
+  const sent = await sandbox.sent('/tour/init/setInterestWeight')
   expect(sent.map(({ query }) => query.interests)).toEqual(['1,5'])
 
   await page.reload()
   await heading(page, '此刻正当季').waitFor()
   expect(await button(page, '开始探索').count()).toBe(0)
-  expect(await sandbox.requests(ACTIVITY_COUNT)).toHaveLength(1)
+  expect(await sandbox.sent(ACTIVITY_COUNT)).toHaveLength(1)
 })
 
 test('a tap begins a journey that has the same id on the next page and in the log', async ({ page, sandbox }) => {

@@ -38,7 +38,7 @@ test('the listening list of the last start can be played on, entry by entry', as
 
   await button(page, '下一个').click()
   await expect.poll(() => current(page)).toBe('闭上眼睛，先认五种鸟叫')
-  const reports = await sandbox.requests(REPORT)
+  const reports = await sandbox.sent(REPORT)
   expect(reports.map(({ body }) => body)).toMatchObject([{ completion: false, courseId: 1002 }])
 
   // A sound that ends removes its entry from the list, and the next one plays by itself.

@@ -38,7 +38,7 @@ test('after a refused sign-in the user can still sign in on that day', async ({ 
   await page.getByText('系统繁忙').waitFor()
   await button(page, '去签到').click()
   await button(page, '已签到').waitFor()
-  expect(await bodies(sandbox, '/tour/sign/integral')).toHaveLength(2)
+  expect(await bodies(sandbox, '/tour/sign/integral', 2)).toHaveLength(2)
 })
 
 test('the message centre also opens by itself, before the phone has its table', async ({ page, sandbox }) => {

@@ -73,7 +73,7 @@ test('a tap on its ring chooses a species, and its card describes it', async ({ 
   const card = page.getByRole('dialog', { name: '物种卡片' })
   await card.getByRole('button', { name: '收藏' }).click()
   await expect.poll(() => card.getByRole('button', { name: '收藏' }).getAttribute('aria-pressed')).toBe('true')
-  const [collect] = await sandbox.requests('/tour/api/species/collect/add')
+  const [collect] = await sandbox.sent('/tour/api/species/collect/add')
   await card.getByRole('button', { name: '查看物种详情' }).click()
   await expectPage(page, `species/speciesDetail?id=${collect?.query.speciesId}`)
   await page.goBack()

@@ -13,7 +13,7 @@ const pressed = (page: Page) =>
     .allInnerTexts()
     .then((texts) => texts.map((text) => text.replace(/\s*\d{4}年$/, '').trim()))
 const searches = async (sandbox: TestSandbox) =>
-  (await sandbox.requests(SEARCH)).map(({ path, body }) => ({ path, body: body as Record<string, unknown> }))
+  (await sandbox.sent(SEARCH)).map(({ path, body }) => ({ path, body: body as Record<string, unknown> }))
 
 test('a plan from the travel tab leads to its places, and can be changed from there', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date(2026, 11, 5) })

@@ -46,6 +46,12 @@ export class TestSandbox {
     return answer.json()
   }
 
+  /** The same, once there are so many: the app shows many changes before it sends them. */
+  async sent(path: string, count = 1): Promise<RecordedRequest[]> {
+    await expect.poll(async () => (await this.requests(path)).length).toBeGreaterThanOrEqual(count)
+    return this.requests(path)
+  }
+
   /**
    * The records that the page has logged so far, in order, for `expect.poll`. Records leave the phone up to ten seconds
    * after they were written, so each call winds on the page's clock, which the test has to install.

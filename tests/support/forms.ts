@@ -14,8 +14,9 @@ export async function fillIn(page: Page, values: Record<string, string>): Promis
 export const expectPage = (page: Page, path: string) =>
   expect.poll(() => page.url().replace(/^.*#\/pages\//, '')).toBe(path)
 
-export const bodies = async (sandbox: TestSandbox, path: string) =>
-  (await sandbox.requests(path)).map(({ body }) => body)
+/** The bodies sent to the paths that begin with `path`, once there are `count` of them. */
+export const bodies = async (sandbox: TestSandbox, path: string, count = 0) =>
+  (await sandbox.sent(path, count)).map(({ body }) => body)
 
 /** Registers an account with a password. */
 export async function haveAccount(sandbox: TestSandbox, phone: string, password: string): Promise<void> {
