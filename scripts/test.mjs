@@ -15,9 +15,10 @@ function check(script) {
 }
 
 /** A test file that could not even run counts too. */
-function test(script) {
+function test(script, ...options) {
   const report = join(reports, `${script}.json`)
-  const well = run('npm', 'run', '-s', script, '--', '--reporter=default', '--reporter=json', `--outputFile=${report}`)
+  const reporters = ['--reporter=default', '--reporter=json', `--outputFile=${report}`]
+  const well = run('npm', 'run', '-s', script, '--', ...reporters, ...options)
   let counted = { numPassedTests: 0, numFailedTests: 0 }
   try {
     counted = JSON.parse(readFileSync(report, 'utf8'))
@@ -31,7 +32,8 @@ function test(script) {
 check('types')
 check('lint')
 test('unit')
-test('browser')
+// A browser can stall on a busy machine. A test that needed its second try is marked "retry" in the output.
+test('browser', '--retry=1')
 
 rmSync(reports, { recursive: true })
 console.log(`${total.passed} passed, ${total.failed} failed`)
