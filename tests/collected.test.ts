@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, holdBack, test } from './support/app'
 import { bodies, button } from './support/forms'
 import { OTHER_USER, SWAN_MOMENT, USER } from './support/records'
 
@@ -51,6 +51,27 @@ test('a collected moment leaves or stays in its list as it is marked on its own 
     await expect.poll(() => moments.getByRole('article').count()).toBe(left)
   }
   await moments.getByText('这里还没有动态').waitFor()
+})
+
+test('the last collected moment stays when its mark was taken back and set again on a slow network', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/article?id=${SWAN_MOMENT}`)
+  await button(page, '收藏').click()
+  await sandbox.sent('/tour/api/community/collect/add')
+  await sandbox.open(page, '/pages/shop/GoodsCollection/index?typeIndex=3')
+  const moments = page.getByRole('tabpanel', { name: '动态' })
+  await moments.locator('.open').press('Enter')
+  const collecting = await holdBack(page, '/tour/api/community/collect/add')
+  await button(page, '收藏').click()
+  await sandbox.sent('/tour/api/community/collect/del')
+  await button(page, '收藏').click()
+  await collecting.asked()
+  await page.goBack()
+  await collecting.letCome()
+  await expect.poll(() => moments.getByRole('article').count()).toBe(1)
 })
 
 test('the user can hide a moment from others and delete it', async ({ page, sandbox }) => {

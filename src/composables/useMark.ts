@@ -14,6 +14,15 @@ interface Turn {
   wanted: boolean
 }
 
+/** The marks whose last tap has not reached the backend yet. */
+const underWay = new Set<Promise<void>>()
+
+/** Asks for a list of what the user has marked once the backend knows the last taps, since it may lack them before. */
+export async function afterMarks<T>(ask: () => Promise<T>): Promise<T> {
+  while (underWay.size) await Promise.allSettled(underWay)
+  return ask()
+}
+
 /**
  * Hearts, likes, follows and switches: each tap shows at once. The requests for one item follow one another, so that
  * the last tap counts. After a refusal the item shows what the backend holds.
@@ -47,6 +56,10 @@ export function useMark({ show, send }: Mark) {
     if (running) return void (running.wanted = on)
     const turn = { held: !on, wanted: on }
     turns.set(key, turn)
-    void settle(id, turn).finally(() => turns.delete(key))
+    const settled = settle(id, turn).finally(() => {
+      turns.delete(key)
+      underWay.delete(settled)
+    })
+    underWay.add(settled)
   }
 }
