@@ -22,8 +22,14 @@ export function startTapChain(page: Page, tap: Tap): ChainRef | null {
   const told = { chainKey, pageInfo, autoEnter: false }
   page.startBehaviorChain({ ...told, scene, chainTitle: title, source: current, entry: current, meta })
   page.pushBehaviorStep('click', {
-    ...{ chainKey, eventName, pageInfo, current, title: stepTitle, type },
-    ...{ countAsAction: true, extra: meta },
+    chainKey,
+    eventName,
+    pageInfo,
+    current,
+    title: stepTitle,
+    type,
+    countAsAction: true,
+    extra: meta,
   })
   const ref = page.createBehaviorChainRef(chainKey, meta)
   // The page may live as long as the app, so the journey is removed here.

@@ -45,7 +45,9 @@ export function useStorefront(shop: keyof typeof shops) {
   const bookshelf = computed(() => ({
     title,
     list: specials.value.map(({ id, activityName, activityPic }) => ({
-      ...{ id, activityName, activityPic },
+      id,
+      activityName,
+      activityPic,
       activityImg: activityPic,
     })),
   }))

@@ -36,8 +36,17 @@ test('a record is sent with all fields, in order and as texts', () => {
   expect(logid).toMatch(/^\d{14,16}$/)
   expect([platform, app_version]).toEqual(['android', '1.0.0'])
   expect(told).toMatchObject({
-    ...{ session_Id: 's1', source: 'desk', user_id: '7', imei: '42', longitude: '116.4', login: '1', report_src: '2' },
-    ...{ bhv_type: 'click', bhv_value: '{"stay_time":"","type":""}', item_id: '5', item_title: '雪豹' },
+    session_Id: 's1',
+    source: 'desk',
+    user_id: '7',
+    imei: '42',
+    longitude: '116.4',
+    login: '1',
+    report_src: '2',
+    bhv_type: 'click',
+    bhv_value: '{"stay_time":"","type":""}',
+    item_id: '5',
+    item_title: '雪豹',
     args: '{"id":5,"collcet_id":null,"title":"雪豹"}',
   })
 })

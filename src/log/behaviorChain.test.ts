@@ -13,9 +13,18 @@ test('a journey goes on over two pages', () => {
   vi.advanceTimersByTime(1000)
   const click = chains.push('click', { chainKey: 'home', current: { contentTitle: '卡片' } })
   expect(click).toMatchObject({
-    ...{ eventName: 'behavior_home_click', stepIndex: 2, actionCount: 1, hasAction: '1', stayTime: 1000 },
-    ...{ pathSteps: 'enter>click', pathTitles: '轮播>卡片', title: '卡片', type: 'home', sourceContentId: '5' },
-    ...{ currentPageUrl: 'pages/newHome/newHome', contentCategory: '' },
+    eventName: 'behavior_home_click',
+    stepIndex: 2,
+    actionCount: 1,
+    hasAction: '1',
+    stayTime: 1000,
+    pathSteps: 'enter>click',
+    pathTitles: '轮播>卡片',
+    title: '卡片',
+    type: 'home',
+    sourceContentId: '5',
+    currentPageUrl: 'pages/newHome/newHome',
+    contentCategory: '',
   })
 
   const ref = parseChainRef(JSON.stringify(chains.createRef('home', { from: 'banner' })))
@@ -23,8 +32,13 @@ test('a journey goes on over two pages', () => {
   vi.advanceTimersByTime(500)
   next.restore(ref, { chainKey: 'detail', autoEnter: false, meta: { to: 'detail' } })
   expect(next.push('view', { chainKey: 'detail' })).toMatchObject({
-    ...{ chainId: begun.chainId, stepIndex: 3, actionCount: 1, stayTime: 1500, stepStayTime: 500 },
-    ...{ from: 'banner', to: 'detail' },
+    chainId: begun.chainId,
+    stepIndex: 3,
+    actionCount: 1,
+    stayTime: 1500,
+    stepStayTime: 500,
+    from: 'banner',
+    to: 'detail',
   })
   expect(chains.get('home')?.steps).toHaveLength(2)
 })
@@ -32,7 +46,9 @@ test('a journey goes on over two pages', () => {
 test('the end of a journey removes its chain unless it is kept, and without a chain nothing is written', () => {
   chains.start({ autoEnter: false })
   expect(chains.end({ keepAlive: true, extra: { exitType: 'hide' } })).toMatchObject({
-    ...{ step: 'exit', hasAction: '0', exitType: 'hide' },
+    step: 'exit',
+    hasAction: '0',
+    exitType: 'hide',
   })
   expect(chains.end()).not.toBeNull()
   expect([chains.get(), chains.push('click'), chains.end(), chains.createRef()]).toEqual([null, null, null, null])
@@ -41,7 +57,9 @@ test('the end of a journey removes its chain unless it is kept, and without a ch
 test('the fields and the count that a step names replace those of the chain', () => {
   chains.start({ meta: { title: 'meta', type: 'meta' }, autoEnter: false })
   expect(chains.push('view', { countAsAction: true, extra: { type: 'extra' } })).toMatchObject({
-    ...{ title: 'meta', type: 'extra', actionCount: 1 },
+    title: 'meta',
+    type: 'extra',
+    actionCount: 1,
   })
   expect(chains.push('submit', { countAsAction: false })).toMatchObject({ actionCount: 1 })
 })

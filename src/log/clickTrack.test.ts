@@ -10,8 +10,12 @@ test('one call writes the record of a tap for the given page, and an event recor
   const track = createPageClickTracker({ pageCode: 'pages/a', pageTitle: '地标' })
   const none = { id: null, title: null, useid: null, index: null, count: null }
   expect(track({ moduleCode: 'fold', itemType: 'course' })).toMatchObject({
-    ...{ bhv_type: 'click', module_code: 'fold', page_code: 'pages/a', page_title: '地标' },
-    ...{ item_type: 'course', args: none },
+    bhv_type: 'click',
+    module_code: 'fold',
+    page_code: 'pages/a',
+    page_title: '地标',
+    item_type: 'course',
+    args: none,
   })
 
   store.login('abc')
@@ -19,7 +23,9 @@ test('one call writes the record of a tap for the given page, and an event recor
   const customLog = () => ({ ...initData(), page_code: 'pages/b' })
   const card = { moduleCode: 'card', moduleTitle: '卡片' }
   expect(track({ ...card, args: { id: 0, index: 0 }, customLog })).toMatchObject({
-    ...{ page_code: 'pages/b', module_code: 'card', args: { ...none, index: 0, useid: 7 } },
+    page_code: 'pages/b',
+    module_code: 'card',
+    args: { ...none, index: 0, useid: 7 },
   })
 
   const [event] = recordsOf(() => {
@@ -27,6 +33,9 @@ test('one call writes the record of a tap for the given page, and an event recor
     expect(track(tap).args).toMatchObject(none)
   }).filter(({ pageInfo }) => pageInfo)
   expect(JSON.parse(event!.pageInfo!)).toEqual({
-    ...{ pageName: '地标', url: 'pages/a', componentName: 'card', componentTitle: '文章' },
+    pageName: '地标',
+    url: 'pages/a',
+    componentName: 'card',
+    componentTitle: '文章',
   })
 })

@@ -41,7 +41,9 @@ test('each event is sent separately, ten seconds after it was written', () => {
   expect(requests.map(({ records }) => records.length)).toEqual([1, 1])
   expect(requests[0]!.url).toContain('/logstores/event/track')
   expect(requests[0]!.records[0]).toMatchObject({
-    ...{ id: '', user_id: '', imei: '' },
+    id: '',
+    user_id: '',
+    imei: '',
     pageInfo: JSON.stringify({ pageName: '首页', url: HOME, componentName: 'tabs', componentTitle: '标签' }),
   })
 })

@@ -56,8 +56,14 @@ test('a change of tab is recorded, even if the app was restarted in between', as
   expect(enter()).toBeUndefined()
   await switchTab('/pages/explore/explore')
   expect(enter()).toMatchObject({
-    ...{ fromTab: 'home', fromPage: `/${HOME}`, toTab: 'explore', toPage: '/pages/explore/explore' },
-    ...{ currentPageTitle: '探索', triggerType: 'tabbar_onShow', chainId: 'c1', scene: 'tabbar_page_show' },
+    fromTab: 'home',
+    fromPage: `/${HOME}`,
+    toTab: 'explore',
+    toPage: '/pages/explore/explore',
+    currentPageTitle: '探索',
+    triggerType: 'tabbar_onShow',
+    chainId: 'c1',
+    scene: 'tabbar_page_show',
   })
   expect(enter()).toBeUndefined()
 })

@@ -5,7 +5,12 @@ import { changesBetween, markerAt } from './map/markerLayer'
 import type { MapMarker } from './map'
 
 const marker = (id: number, more: Partial<MapMarker> = {}): MapMarker => ({
-  ...{ id, latitude: 20, longitude: 110, iconPath: 'a.png', width: 50, height: 50 },
+  id,
+  latitude: 20,
+  longitude: 110,
+  iconPath: 'a.png',
+  width: 50,
+  height: 50,
   ...more,
 })
 

@@ -12,11 +12,16 @@ import {
 } from './goodsSelection'
 
 const attribute = (attrName: string, ...attrValueArr: string[]): GoodsAttribute => ({
-  ...{ attrName, attrValueArr },
+  attrName,
+  attrValueArr,
   attrValue: attrValueArr.map((attr) => ({ attr })),
 })
 const combination = (uniqueId: string, stock: number): GoodsCombination => ({
-  ...{ uniqueId, stock, image: `${uniqueId}.jpg`, price: 60, integral: 0 },
+  uniqueId,
+  stock,
+  image: `${uniqueId}.jpg`,
+  price: 60,
+  integral: 0,
 })
 const goods = { storeName: '围巾', image: 'scarf.jpg', price: 50, integral: 0, stock: 9 }
 const offered = () => ({

@@ -64,7 +64,11 @@ function select(
 }
 
 const itself = ({ image, price, integral = 0, stock, uniqueId = '' }: SelectedGoods): GoodsCombination => ({
-  ...{ image, price, integral, stock, uniqueId },
+  image,
+  price,
+  integral,
+  stock,
+  uniqueId,
 })
 
 /** Chooses the first value of each attribute. */

@@ -62,6 +62,8 @@ export function momentPost(kind: MediaKind, { addresses, tagIds, ...draft }: Pos
     url: kind === 'img' ? addresses.join() : first,
     coverUrl: kind === 'img' ? first : second,
     tagIds: tagIds.join(),
-    ...{ address: null, lat: null, lng: null },
+    address: null,
+    lat: null,
+    lng: null,
   }
 }

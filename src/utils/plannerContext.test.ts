@@ -25,12 +25,25 @@ test('the weights in the search follow the order of the priorities', () => {
   const context = plannerContext(choice)
   const search = { themes: [1], limit: 10, page: 2, pass: true }
   expect(searchBody(context, { ...search, weights: [0.4, 0.3, 0.3], scoreLevel: 1 })).toEqual({
-    ...{ levelId: '1', regionalKeywordId: 10_100, subLevelId: '11', months: ['12月', '3月'], themes: [1] },
-    ...{ limit: 10, page: 2, pass: true, scoreLevel: 1, friendlyType: 1, priorities: ['month', 'region', 'theme'] },
-    ...{ monthWeight: 0.4, regionWeight: 0.3, themeWeight: 0.3 },
+    levelId: '1',
+    regionalKeywordId: 10_100,
+    subLevelId: '11',
+    months: ['12月', '3月'],
+    themes: [1],
+    limit: 10,
+    page: 2,
+    pass: true,
+    scoreLevel: 1,
+    friendlyType: 1,
+    priorities: ['month', 'region', 'theme'],
+    monthWeight: 0.4,
+    regionWeight: 0.3,
+    themeWeight: 0.3,
   })
   const turned = { ...context, priorities: ['theme' as const] }
   expect(searchBody(turned, { ...search, weights: [0.6, 0.3, 0.1] })).toMatchObject({
-    ...{ monthWeight: 0.1, regionWeight: 0.1, themeWeight: 0.6 },
+    monthWeight: 0.1,
+    regionWeight: 0.1,
+    themeWeight: 0.6,
   })
 })

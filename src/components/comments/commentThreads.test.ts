@@ -3,7 +3,10 @@ import type { Comment } from '@/api/records/comments'
 import { withComment, withoutReply } from './commentThreads'
 
 const comment = (id: number, parentId = 0, replyComment: Comment[] = []): Comment => ({
-  ...{ id, parentId, replyComment, content: `${id}` },
+  id,
+  parentId,
+  replyComment,
+  content: `${id}`,
   replyCommentCount: replyComment.length,
 })
 const ids = (comments: Comment[]) =>

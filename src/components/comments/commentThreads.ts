@@ -71,7 +71,12 @@ export function withoutReply(comments: Comment[], id: Id, wholeBranch: boolean):
 export function ownComment(stored: Comment, user: UserInfo, answered: Partial<Comment> | null): Comment {
   const { id, content, parentId, ipLoc, targetId, replyCommentCount } = stored
   return {
-    ...{ id, content, parentId, ipLoc, targetId, replyCommentCount },
+    id,
+    content,
+    parentId,
+    ipLoc,
+    targetId,
+    replyCommentCount,
     avatar: user.avatar,
     nickName: user.nickname,
     userId: user.uid,

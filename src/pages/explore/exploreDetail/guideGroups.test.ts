@@ -3,7 +3,8 @@ import type { GuideGroup } from '@/api/records/landmark'
 import { findGroup, isLastGuidePage, itemsOf, joinedGroups } from './guideGroups'
 
 const group = (labelId: number, label: string, ...items: [id: number, name: string][]): GuideGroup => ({
-  ...{ labelId, label },
+  labelId,
+  label,
   landmarkContentRelationVos: items.map(([id, name]) => ({ type: 'course', id, name })),
 })
 const pages = [

@@ -3,7 +3,8 @@ import type { ActivityGroup } from '@/api/records/activities'
 import { entriesOf, groupsOf } from './activityGroups'
 
 const group = (activityLabelId: number, activityLabel: string, ...ids: number[]): ActivityGroup => ({
-  ...{ activityLabelId, activityLabel },
+  activityLabelId,
+  activityLabel,
   activityRelationVos: ids.map((id) => ({ id, targetId: id, name: `${id}` })),
 })
 

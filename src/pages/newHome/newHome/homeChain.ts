@@ -11,8 +11,10 @@ export const createHomeChainMaker =
       chainKey: chainKey || `home-${moduleCode}-${Date.now()}`,
       eventName: `home_${moduleCode}_click`,
       place: {
-        ...{ pageName: '首页', url: 'pages/newHome/newHome' },
-        ...{ componentName: moduleCode, componentTitle: moduleTitle },
+        pageName: '首页',
+        url: 'pages/newHome/newHome',
+        componentName: moduleCode,
+        componentTitle: moduleTitle,
       },
       content: { contentId, contentTitle, contentType },
       title: contentTitle || moduleTitle || '首页',

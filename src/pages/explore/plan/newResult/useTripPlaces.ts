@@ -26,7 +26,11 @@ export function useMatches(trip: PlannerContext | null, narrowed: boolean) {
     const { data } = await search(
       searchBody(trip, {
         themes: narrowed ? childTheme : themes,
-        ...{ page, limit: Number(limit), pass: true, scoreLevel: 1, weights: [0.4, 0.3, 0.3] },
+        page,
+        limit: Number(limit),
+        pass: true,
+        scoreLevel: 1,
+        weights: [0.4, 0.3, 0.3],
       }),
     )
     return listOf(data?.content).map((match) => ({

@@ -79,7 +79,11 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
   void load()
 
   return {
-    ...{ moment, pictures, isShown, hasFailed, load },
+    moment,
+    pictures,
+    isShown,
+    hasFailed,
+    load,
     change: (fields: Partial<Moment>): void => void (moment.value = { ...moment.value!, ...fields }),
   }
 }

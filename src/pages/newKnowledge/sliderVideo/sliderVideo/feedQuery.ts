@@ -32,7 +32,10 @@ export function firstQuery(query: Query, deviceId: Id): FeedQuery {
   const { id, relationType, userId, waterfallType } = query
   const tag = Number(query.tagId || id)
   return {
-    ...{ limit: PAGE_SIZE, page: 0, type: isLoop(query) ? 'After' : 'VIDEO', deviceId },
+    limit: PAGE_SIZE,
+    page: 0,
+    type: isLoop(query) ? 'After' : 'VIDEO',
+    deviceId,
     ...(id && { id }),
     ...(relationType && relationType !== 'undefined' && { relationType }),
     ...(userId && { userId }),

@@ -30,8 +30,14 @@ test('each step logs the film and itself, and the journey goes on to the next pa
   expect(steps).toMatchObject([
     { ...place, chainKey: 'slider-video-7001', scene: 'slider-video', step: 'enter', actionCount: 0 },
     {
-      ...{ ...place, step: 'like', eventName: 'sliderVideoLike', actionResult: 'add', actionCount: 1 },
-      ...{ currentComponentName: 'slider-video-like', currentContentId: '7001', currentContentType: 'video' },
+      ...place,
+      step: 'like',
+      eventName: 'sliderVideoLike',
+      actionResult: 'add',
+      actionCount: 1,
+      currentComponentName: 'slider-video-like',
+      currentContentId: '7001',
+      currentContentType: 'video',
     },
     { ...place, currentContentId: '20002', contentTitle: '贺野', currentContentType: 'user' },
   ])

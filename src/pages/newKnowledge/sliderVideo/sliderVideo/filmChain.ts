@@ -49,7 +49,8 @@ export function useFilmChain(page: Page, film: () => FilmMoment | undefined, ind
   // Journeys of its own, since the page's would add a category of the content to the records.
   const chains = createBehaviorChains()
   const journey = {
-    ...{ route: page.route, chainRef: page.chainRef },
+    route: page.route,
+    chainRef: page.chainRef,
     getBehaviorChain: chains.get,
     startBehaviorChain: chains.start,
     restoreBehaviorChain: chains.restore,

@@ -14,12 +14,18 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
   const { type = '', searchSessionId = '', entrySource = 'unknown', entryKeyword = '' } = page.query
   const name = names[type]
   const part = (suffix: string, title: string, event: string) => ({
-    ...{ component: `${type}-search-result-${suffix}`, title: `${name}${title}`, event: `${type}${event}` },
+    component: `${type}-search-result-${suffix}`,
+    title: `${name}${title}`,
+    event: `${type}${event}`,
     record: { type },
   })
   const extra = () => ({
-    ...{ entryKeyword, entrySource, searchKeyword: keyword(), searchType: type },
-    ...{ resultCount: String(count()), hasResultClick: hasClicked() ? '1' : '0' },
+    entryKeyword,
+    entrySource,
+    searchKeyword: keyword(),
+    searchType: type,
+    resultCount: String(count()),
+    hasResultClick: hasClicked() ? '1' : '0',
   })
   const species = { event: 'speciesSearchResultClick', record: { type: 'species' } }
   const chain = useContentChain(page, {

@@ -24,7 +24,10 @@ export function useContentSearchChain(page: Page, search: Search) {
     record: { type },
   })
   const extra = () => ({
-    ...{ entryKeyword, entrySource, searchKeyword: keyword(), searchType: type },
+    entryKeyword,
+    entrySource,
+    searchKeyword: keyword(),
+    searchType: type,
     hasSearchAction: hasSearched() ? '1' : '0',
   })
   return useContentChain(page, {

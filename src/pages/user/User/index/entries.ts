@@ -41,7 +41,11 @@ export const tasks: Task[] = [
   { name: '阅读内容', point: '+2', button: '去阅读', icon: 'book-open-text-duotone', type: 'parent', path: HOME },
   { name: '分享内容', point: '+3', button: '去分享', icon: 'share-fat-duotone', type: 'parent', path: HOME },
   {
-    ...{ name: '发布动态', point: '+5', button: '去发布', icon: 'camera-plus-duotone', type: 'child' },
+    name: '发布动态',
+    point: '+5',
+    button: '去发布',
+    icon: 'camera-plus-duotone',
+    type: 'child',
     path: '/pages/public/childIndex',
   },
 ]

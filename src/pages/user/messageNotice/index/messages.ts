@@ -35,7 +35,10 @@ export async function noticesOf(page: number, limit: number): Promise<ShownMessa
   const { data } = await getMsgNotificationsAdminMsg({ page, limit })
   const { content } = data ?? {}
   return (Array.isArray(content) ? content : []).map(({ title, msg, effectiveDate, createTime, uniappUrl }) => ({
-    ...{ title, msg, uniappUrl, isRead: true },
+    title,
+    msg,
+    uniappUrl,
+    isRead: true,
     date: dateText(effectiveDate || createTime),
   }))
 }
