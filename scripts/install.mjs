@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync, statSync } from 'node:fs'
+import { existsSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
@@ -13,13 +13,46 @@ export function need(command, ...values) {
   process.exit(1)
 }
 
+const installed = `${root}node_modules/.package-lock.json`
+
+const hasPackages = () =>
+  existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs
+
+/** Holds the process id of the command that installs packages. A command that was ended leaves it behind. */
+const turn = `${root}.installing`
+
+function isAbandoned() {
+  try {
+    const holder = Number(readFileSync(turn, 'utf8'))
+    return holder === process.pid || !process.kill(holder, 0)
+  } catch (failure) {
+    return failure.code === 'ESRCH'
+  }
+}
+
+/** Two commands that install packages at once would delete each other's files, so the second one waits. */
+function waitForTurn() {
+  while (true) {
+    try {
+      return writeFileSync(turn, String(process.pid), { flag: 'wx' })
+    } catch (failure) {
+      if (failure.code !== 'EEXIST') throw failure
+    }
+    if (isAbandoned()) rmSync(turn, { force: true })
+    else spawnSync('sleep', ['1'])
+  }
+}
+
 /** Installs the packages when there are none, or when the lock file is newer. */
 export function installPackages() {
-  const installed = `${root}node_modules/.package-lock.json`
-  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs) return
-  console.log('Fetching packages')
-  // Warnings are left out, since some packages ask for a newer Node.js than they need.
-  need('npm', 'ci', '--include=dev', '--loglevel=error')
+  if (hasPackages()) return
+  waitForTurn()
+  if (!hasPackages()) {
+    console.log('Fetching packages')
+    // Warnings are left out, since some packages ask for a newer Node.js than they need.
+    need('npm', 'ci', '--include=dev', '--loglevel=error')
+  }
+  rmSync(turn)
 }
 
 const answers = (shell) => spawnSync('sh', ['-c', shell], { encoding: 'utf8' }).stdout.trim() !== ''
