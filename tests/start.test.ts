@@ -35,6 +35,23 @@ test('the first start asks for consent even when the code of the question fails 
   await home(page).waitFor()
 })
 
+test('a start without its script or style begins anew by itself once, then on request', async ({ page, sandbox }) => {
+  const isStyled = () => page.evaluate(() => getComputedStyle(document.body).overflow === 'hidden')
+  for (const file of ['index-*.js', 'index-*.css']) {
+    await page.route(`**/assets/${file}`, (route) => route.abort(), { times: 1 })
+    await page.goto('about:blank')
+    await sandbox.open(page)
+    await home(page).waitFor()
+    await expect.poll(isStyled).toBe(true)
+  }
+  await page.route('**/assets/index-*', (route) => route.abort())
+  await page.reload()
+  await button(page, '重新加载').waitFor()
+  await page.unroute('**/assets/index-*')
+  await button(page, '重新加载').click()
+  await home(page).waitFor()
+})
+
 test('without an answer about the device the app starts with the device of the last start', async ({
   page,
   sandbox,
