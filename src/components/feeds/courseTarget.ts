@@ -11,7 +11,7 @@ export interface CourseFeed {
 }
 
 export const kindOf = (type: string): 'film' | 'text' | 'audio' | null => {
-  if (['video', 'course', 'contentPages.video'].includes(type)) return 'film'
+  if (['video', 'course', 'VIDEO'].includes(type)) return 'film'
   if (['article', 'picture', 'IMAGE'].includes(type)) return 'text'
   return type === 'audio' ? 'audio' : null
 }
@@ -28,7 +28,7 @@ export function courseTarget(item: CourseWaterfallItem, feed: CourseFeed): Targe
   if (item.newFlag) return newTarget(item, feed)
   if (t === 'collect') return collectionTarget(item)
   if (t === 'course') return episodeTarget(item, feed)
-  if (type === 'contentPages.video') {
+  if (type === 'VIDEO') {
     const { waterfallType, tagId } = feed
     return opens(contentPages.filmMoment, { id, userId: 0, waterfallType, tagId })
   }
