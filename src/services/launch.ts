@@ -133,7 +133,7 @@ function enterPage(): void {
   openWaitingTap()
 }
 
-/** Not while a login is open, which would cover the page or close it with itself; nor when the page is in front. */
+/** Waits while a login is open, which would cover the page or close it with itself. A page in front stays as it is. */
 async function openHanded(address: string): Promise<void> {
   await until(() => !isLoggingIn())
   if (splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) void openPage(address)

@@ -2,8 +2,8 @@ const NEAR = 500
 let last: { key?: unknown; at: number } = { at: 0 }
 
 /**
- * Notes a tap whose action has already started. It never cancels, delays or repeats one:
- * what must not be sent twice has a guard of its own (`useSubmit`).
+ * Despite its name it stops no tap: the action has already started when it is called. It only notes on the console that
+ * the same thing was tapped twice. `platform/taps.ts` and `useSubmit` are what keeps a second tap from doing harm.
  */
 export function noMultipleClicks(_action: unknown, key: unknown): void {
   const now = Date.now()

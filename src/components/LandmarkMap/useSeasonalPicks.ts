@@ -3,21 +3,9 @@ import { getBySeasonLandmark, getLoginBySeasonLandmark } from '@/api/homeApi'
 import type { Landmark } from '@/api/records/landmark'
 import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
+import { storedTitles } from '@/composables/useSectionTitles'
 import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
-import { storage } from '@/store/storage'
-
-/** The home tab stores the backend's headings; this is the one for the picks. */
-function storedTitle(): string {
-  const stored = storage.get('setAllTitle')
-  try {
-    const titles = (typeof stored === 'string' ? JSON.parse(stored) : stored) as Record<string, unknown> | null
-    const title = titles?.explore_top_landmarks
-    return typeof title === 'string' ? title : ''
-  } catch {
-    return ''
-  }
-}
 
 /** The landmarks of this month. */
 export function useSeasonalPicks({ forView }: Page) {
@@ -27,7 +15,7 @@ export function useSeasonalPicks({ forView }: Page) {
   let isMissing = false
   /** Empty after a first start without a connection, so each show reads the heading again. */
   const picksTitle = ref('')
-  onPageShow(() => void (picksTitle.value ||= storedTitle()))
+  onPageShow(() => void (picksTitle.value ||= storedTitles().explore_top_landmarks ?? ''))
 
   async function loadPicks(): Promise<void> {
     isMissing = false
