@@ -13,7 +13,7 @@ test('an article is new until it is opened', async ({ page, sandbox }) => {
   await expectPage(page, `newKnowledge/article/courseArticle?id=1008&collectIds=${BIRD_ARTICLES}&hot=false`)
   await page.goBack()
   await page.getByRole('button', { name: /^一只白鹤的五千公里/ }).waitFor()
-  const footprints = (await sandbox.requests(FOOT)).map(({ query }) => query)
+  const footprints = (await sandbox.sent(FOOT)).map(({ query }) => query)
   expect(footprints).toContainEqual({ courseId: '1008', deviceId: expect.any(String) })
 })
 

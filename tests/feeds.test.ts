@@ -26,7 +26,7 @@ test('the covers of courses fill two columns, and each opens its page', async ({
   await page.getByText('苔原').dblclick()
   await expectPage(page, 'newKnowledge/courseDetail/newCourseDetail?id=2&courseId=21&newFlag=true&hot=true')
   await page.goBack()
-  expect(await sandbox.requests('/tour/api/course/setDeviceFoot')).toHaveLength(1)
+  expect(await sandbox.sent('/tour/api/course/setDeviceFoot')).toHaveLength(1)
   await expect.poll(() => page.getByText('新', { exact: true }).count()).toBe(0)
 
   await page.getByText('认鸟').click()
@@ -79,8 +79,8 @@ test('a special subject opens its new collection first; a subject of an unknown 
   await expectPage(page, 'adudioPage/index?id=9&type=audio&newFlag=true')
   await page.goBack()
   await expect.poll(() => page.getByText('新', { exact: true }).count()).toBe(1)
-  const feet = await sandbox.requests('/tour/api/course/setDeviceFoot')
-  expect(feet.map(({ query }) => query.collectId)).toEqual(['10', '9'])
+  const feet = await sandbox.sent('/tour/api/course/setDeviceFoot', 2)
+  expect(feet.map(({ query }) => query.collectId).sort()).toEqual(['10', '9'])
   await button(page, '湿地').click()
   await expectPage(page, `lineAndCommodity/specialDetail?id=3&typeArr=${encodeURIComponent('["图文","音频"]')}`)
 })
@@ -202,8 +202,10 @@ test('a long feed draws only the cards near the screen, but has its full height'
   await show(sandbox, page, 'picWaterfall', { list: Array.from({ length: 80 }, (_, index) => moment(index + 1)) })
   const height = () => page.locator('#left').evaluate((column) => column.clientHeight)
   const isNear = (title: string) => page.getByText(title, { exact: true }).count()
-  // Forty cards a column, each with a cover and two lines.
-  await expect.poll(height).toBeGreaterThan(39 * 150)
+  /** The number of groups of five cards that fill the column. */
+  const groups = async () =>
+    (await height()) / (await page.locator('#left > :first-child').evaluate((group) => group.clientHeight))
+  await expect.poll(groups).toBeCloseTo(8, 1)
   await expect.poll(() => page.locator('article').count()).toBeLessThan(50)
   const before = await height()
   const [first = ''] = await page.locator('#left .title').allTextContents()

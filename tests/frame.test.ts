@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, rest, test, type TestSandbox } from './support/app'
 import { USER } from './support/records'
 
 const HOME = 'pages/newHome/newHome'
@@ -116,10 +116,10 @@ test('a reload comes back to its page, and the login is still there', async ({ p
   await sandbox.signIn(page, USER)
   await sandbox.open(page, `/${AGREEMENT}?type=隐私政策`)
   await page.getByRole('heading', { name: '隐私政策' }).first().waitFor()
+  await sandbox.sent('/auth/api/oauth/check')
   await page.reload()
   await page.getByRole('heading', { name: '隐私政策' }).first().waitFor()
-  await expect.poll(() => sandbox.requests('/auth/api/oauth/check')).toHaveLength(2)
-  const [before, now] = await sandbox.requests('/auth/api/oauth/check')
+  const [before, now] = await sandbox.sent('/auth/api/oauth/check', 2)
   expect(now!.query).toEqual(before!.query)
   await button(page, '返回').click()
   await inFront(page, HOME)
@@ -163,9 +163,12 @@ test('an app started without a network says so, never asks for a login, and fill
   await sandbox.steer('answers', { path: '/tour', drop: true })
   await sandbox.open(page)
   await page.getByText('未检测到网络，请正确连接网络').waitFor()
+  await button(page, '重新加载').waitFor()
   await sandbox.steer('answers', { path: '/tour', status: 401 })
+  const refusal = page.waitForResponse('**/tour/api/indexFind/**')
   await sandbox.steer('device', { networkType: 'wifi' })
-  await expect.poll(() => sandbox.requests('/tour')).not.toEqual([])
+  await (await refusal).finished()
+  await rest(page)
   expect(await page.getByRole('dialog').count()).toBe(0)
   await sandbox.steer('answers', { path: '/tour' })
   await button(page, '重新加载').click()

@@ -4,6 +4,7 @@ import { expectPage, fillIn, haveAccount } from './support/forms'
 import { USER } from './support/records'
 
 const HOME_DATA = '/tour/api/indexFind'
+const PICKS = '/tour/remote/landmark/getRandomSeasonHotForHome'
 const PAST_GROUPS = '/tour/api/getPastHomeGroupRandom'
 const ACTIVITY_COUNT = '/tour/remote/activity/device/getActivityCount'
 
@@ -11,12 +12,14 @@ const button = (page: Page, name: string) => page.getByRole('button', { name })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name })
 
-async function pullDown(page: Page): Promise<void> {
+async function pullDown(page: Page, meanwhile?: () => Promise<void>): Promise<void> {
   const session = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) })
   await touch('touchStart', 300)
-  for (const y of [320, 400, 500, 600]) await touch('touchMove', y)
+  await touch('touchMove', 320)
+  await meanwhile?.()
+  for (const y of [400, 500, 600]) await touch('touchMove', y)
   await touch('touchEnd')
 }
 
@@ -82,7 +85,7 @@ test('home data that failed to load is loaded again when the tab shows, at the s
 
   await sandbox.steer('answers', { path: HOME_DATA, status: 500 })
   await pullDown(page)
-  await page.getByText('很抱歉，加载失败').waitFor()
+  await page.getByText('很抱歉，加载失败').first().waitFor()
   await heading(page, '此刻正当季').waitFor()
   await leaveAndReturn()
   await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(4)
@@ -92,19 +95,18 @@ test('sections that failed load when the tab shows again, and keep their content
   page,
   sandbox,
 }) => {
-  const [picks, themes] = ['/tour/remote/landmark/getRandomSeasonHotForHome', '/tour/api/homeGroupTag/random']
-  await sandbox.steer('answers', { path: picks, status: 500 })
-  const failure = await holdBack(page, picks)
+  await sandbox.steer('answers', { path: PICKS, status: 500 })
+  const failure = await holdBack(page, PICKS)
   await sandbox.open(page)
   await failure.asked()
   await failure.letCome()
-  await sandbox.steer('answers', { path: picks })
+  await sandbox.steer('answers', { path: PICKS })
   await tab(page, '我的').click()
   await expectPage(page, 'user/User/index')
   await tab(page, '首页').click()
   await expect.poll(() => page.locator('.picks li').count()).toBe(3)
 
-  await sandbox.steer('answers', { path: themes, status: 500 })
+  await sandbox.steer('answers', { path: '/tour/api/homeGroupTag/random', status: 500 })
   await button(page, '换一批').click()
   await page.getByText('服务暂时不可用').waitFor()
   expect(await button(page, '换一批').count()).toBe(1)
@@ -134,6 +136,15 @@ test('a pull while the tab still loads ends with that load; sticky parts of a li
       return Math.round(sticky.getBoundingClientRect().top - scroller.getBoundingClientRect().top)
     })
   await expect.poll(distance).toBe(0)
+})
+
+test('a pull goes on when the content under the finger is replaced', async ({ page, sandbox }) => {
+  const picks = await holdBack(page, PICKS)
+  await sandbox.open(page)
+  await picks.asked()
+  await page.locator('.cards.coming').waitFor()
+  await pullDown(page, picks.letCome)
+  await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(2)
 })
 
 test('the past groups load page by page to their end', async ({ page, sandbox }) => {

@@ -133,7 +133,7 @@ test('the login by password names the mistake, and keeps the typed text and the 
   await fillIn(page, { 填写登录密码: password })
   await field(page, '填写登录密码').press('Enter')
   await expectHomeAgain(page, USER)
-  const [sent] = await sandbox.requests('/tour/user/updateInterest')
+  const [sent] = await sandbox.sent('/tour/user/updateInterest')
   expect(sent).toMatchObject({ query: { interest: '3,5' }, headers: { authorization: expect.any(String) } })
 })
 

@@ -59,7 +59,7 @@ test('a month leads to its landmarks, whichever month the list below shows', asy
     '12月2026年',
     ...Array.from({ length: 10 }, (_, index) => `${index + 1}月2027年`),
   ])
-  const [asked] = await sandbox.requests('/tour/remote/landmark/getByMonth')
+  const [asked] = await sandbox.sent('/tour/remote/landmark/getByMonth')
   expect(asked?.query).toEqual({ month: '11', page: '1', limit: '100' })
   await months.filter({ hasText: '2月2027年' }).last().click()
   await expectPage(page, 'explore/filterResults?type=3&KeywordIds=2')

@@ -29,7 +29,7 @@ test('a profile is saved whole or not at all, and earns its points once', async 
   await button(page, '保存修改').click()
   await expectPage(page, 'user/User/index')
   await page.getByText('山雀', { exact: true }).waitFor()
-  expect(await bodies(sandbox, '/tour/user/incomeIntegral')).toHaveLength(1)
+  expect(await bodies(sandbox, '/tour/user/incomeIntegral', 1)).toHaveLength(1)
 })
 
 test('a new avatar is cut out of a picture that fills the window', async ({ page, sandbox }) => {

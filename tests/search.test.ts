@@ -30,7 +30,7 @@ test('a landmark is found by name, shown on the map and remembered', async ({ pa
 
   const kept = await page.evaluate((key) => JSON.parse(JSON.parse(localStorage[key])), HISTORY)
   expect(kept).toEqual([lake, ...older.slice(0, 9)])
-  const noted = await sandbox.requests('/tour/api/searchRelation/add')
+  const noted = await sandbox.sent('/tour/api/searchRelation/add')
   expect(noted.map(({ query }) => query)).toEqual([expect.objectContaining({ name: lake.label, entrance: 'explore' })])
   const journey = async () => (await steps(sandbox, page, 'exploreSearch')).map(({ step }) => step)
   await expect.poll(journey).toEqual(['enter', 'input', 'select', 'exit'])

@@ -32,7 +32,7 @@ test('a page can be shared although its picture cannot be read', async ({ page, 
   await show(sandbox, page, 'shareSheet', { shareData: { ...shareData, imageUrl, id: 7, type: 'course' } })
   await button(page, '微信好友').click()
   await expect.poll(() => shared(sandbox)).toMatchObject([['WXSceneSession', { thumbnail: imageUrl }]])
-  expect(await sandbox.requests('/tour/api/course/setShareWeights')).toMatchObject([{ query: { courseId: '7' } }])
+  expect(await sandbox.sent('/tour/api/course/setShareWeights')).toMatchObject([{ query: { courseId: '7' } }])
   expect(await rewards(sandbox)).toEqual([])
 })
 

@@ -74,6 +74,7 @@ test('a card stays open under a double tap, and each step in a checklist is logg
   const card = page.getByRole('dialog', { name: '物种卡片' })
   const close = card.getByRole('button', { name: '关闭' })
   await tile(page, '小天鹅').getByRole('button', { name: '查看卡片' }).click()
+  await card.getByRole('heading', { name: '小天鹅' }).waitFor()
   const { x, y } = (await close.boundingBox())!
   await close.click()
   await card.waitFor({ state: 'hidden' })
