@@ -33,8 +33,7 @@ test('users can choose up to five destinations, which stay in the order of choic
 })
 
 test('each level can be reached by its tab, the last one too, and loads by itself', async ({ page, sandbox }) => {
-  const path = '/tour/remote/landmarkKeyword/getByLevelId'
-  await sandbox.steer('answers', { path, status: 500, times: 1 })
+  await page.route('**/getByLevelId?levelId=1', (route) => route.fulfill({ status: 500 }), { times: 1 })
   await sandbox.open(page, DESTINATIONS)
   const tab = (name: string) => page.getByRole('tab', { name })
   const topOf = (name: string) => page.getByRole('heading', { name }).evaluate((it) => it.getBoundingClientRect().top)
