@@ -89,6 +89,26 @@ test('a list stops playing when it is emptied, and its button disappears', async
   await expect.poll(() => button(page, '播放列表').count()).toBe(0)
 })
 
+test('the end of the last entry leaves what another phone of the user has added', async ({ page, sandbox }) => {
+  const { login, headers } = await signedIn(sandbox)
+  const call = async (path: string) => (await fetch(`${sandbox.url}${LIST.slice(1)}${path}`, { headers })).json()
+  const courses = async () => {
+    const { data } = (await call('getUserArticleAudio')) as { data: { courseId: number }[] }
+    return data.map(({ courseId }) => courseId)
+  }
+  await call('add?courseId=1002')
+  const { data } = (await call('getUserArticleAudio')) as { data: object[] }
+  await sandbox.keep(page, { ...login, interestFlag: true, audioBtnShow: true, curAudioObj: data[0], curAudioIndex: 0 })
+  await sandbox.open(page)
+  await button(page, '播放列表').click()
+  await button(page, '暂停').waitFor()
+  await button(page, '清空').waitFor()
+  await call('add?courseId=1006')
+  await page.getByRole('slider', { name: '播放进度' }).press('End')
+  await expect.poll(courses).toEqual([1006])
+  await expect.poll(() => button(page, '播放列表').count()).toBe(0)
+})
+
 test('the next user does not hear the list of the user before, who keeps it', async ({ page, sandbox }) => {
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()

@@ -149,11 +149,11 @@ export function removeEntry({ id }: AudioListItem): void {
   const list = listening.list ?? []
   const gone = list.findIndex((entry) => sameId(entry.id, id))
   if (gone < 0) return
-  if (list.length === 1) return clearAllAudio()
   const left = list.filter((_, place) => place !== gone)
+  tellRemoval(delAudio({ id }))
+  if (!left.length) return forgetList()
   const index = indexAfterRemoval(store.curPlayIndex, gone, left.length)
   keepList(left)
-  tellRemoval(delAudio({ id }))
   if (gone !== store.curPlayIndex) return keepIndex(index)
   loaded = undefined
   store.setCurAutioPlayTime(0)
@@ -190,9 +190,13 @@ function forgetEntry(): void {
   resetTimer()
 }
 
-export function clearAllAudio(): void {
+function forgetList(): void {
   listening.list = []
   forgetEntry()
+}
+
+export function clearAllAudio(): void {
+  forgetList()
   tellRemoval(delAllAudio())
 }
 
