@@ -33,6 +33,10 @@ test('the second half of a double tap only reaches what the first half has tappe
   expect(reaches((first) => (first.remove(), document.body))).toBe(false)
 })
 
+test('a double tap presses a mark once', () => {
+  expect(reaches((first) => (first.setAttribute('aria-pressed', 'true'), first))).toBe(false)
+})
+
 test('the tap that ends a long press goes nowhere', () => {
   const heard = vi.fn()
   document.body.addEventListener('click', heard)

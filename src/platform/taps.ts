@@ -23,6 +23,9 @@ let endsLongPress = false
  */
 export const isSecondTap = (): boolean => isSecond
 
+/** Controls that go back to their former state at the next tap. */
+const SWITCH = '[aria-pressed], [aria-checked], [aria-expanded], [type=checkbox], label:has([type=checkbox])'
+
 /** The finger of a long press is still down: the tap with which it leaves goes nowhere. */
 export const ignoreNextTap = (): void => void (endsLongPress = true)
 addEventListener('pointerdown', () => (endsLongPress = false), true)
@@ -39,7 +42,7 @@ function count(tap: MouseEvent): void {
   const isNear = at - last.at < HASTE && Math.hypot(x - last.x, y - last.y) < NEAR
   const isTouch = detail > 0 && (tap as PointerEvent).pointerType !== 'mouse'
   isSecond = detail > 1 || (isTouch && isNear)
-  const isMisled = endsLongPress || (isSecond && hasGone(last, x, y, target))
+  const isMisled = endsLongPress || (isSecond && (Boolean(hit?.closest(SWITCH)) || hasGone(last, x, y, target)))
   endsLongPress = false
   if (isMisled) return stop(tap)
   last = { at, x, y, detail, target, place: target?.getBoundingClientRect() }
