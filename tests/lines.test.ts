@@ -44,6 +44,19 @@ test('a user who is not signed in is led to the login and back to the line', asy
   await page.getByText('收藏成功').waitFor()
 })
 
+test('a login shows what the user has collected, and the choice made before stays', async ({ page, sandbox }) => {
+  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
+  const headers = { Authorization: `Bearer ${token}` }
+  await fetch(sandbox.url + COLLECT.slice(1), { method: 'POST', headers, body: JSON.stringify({ id: 75_001 }) })
+  await sandbox.open(page, CAMELS)
+  await button(page, '马上报名').click()
+  const day = page.getByRole('dialog', { name: '选择商品' }).getByRole('button', { name: '9月26日' })
+  await day.click()
+  await sandbox.signInElsewhere(page, USER)
+  await expect.poll(() => page.locator('.collect').getAttribute('aria-pressed')).toBe('true')
+  expect(await day.getAttribute('aria-pressed')).toBe('true')
+})
+
 test('the storefront of lines loads from page 2 on until it has more than 85 lines', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: HOT, status: 500, times: 1 })
   await sandbox.open(page, '/pages/experience/experience')

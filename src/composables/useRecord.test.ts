@@ -5,12 +5,18 @@ import { useAppStore } from '@/store'
 import { usePage } from './usePage'
 import { useRecord } from './useRecord'
 
+interface Post {
+  text: string
+  liked: boolean
+}
+
 /** A page about one record, whose answers the test gives. */
 function openPage(renewsWithLogin = false) {
   const scope = new PageScope({ id: 1, route: '', query: {}, view: null })
   const answers: ((text: string) => void)[] = []
-  const ask = () => new Promise<{ data: string }>((resolve) => answers.push((data) => resolve({ data })))
-  let page!: ReturnType<typeof useRecord<string>>
+  const ask = () =>
+    new Promise<{ data: Post }>((resolve) => answers.push((text) => resolve({ data: { text, liked: false } })))
+  let page!: ReturnType<typeof useRecord<Post>>
   const setup = () => {
     page = useRecord(usePage(), ask, { renewsWithLogin })
     return () => null
@@ -20,7 +26,7 @@ function openPage(renewsWithLogin = false) {
   const answer = async (question: number, text: string) => {
     answers[question]!(text)
     await new Promise((done) => setTimeout(done))
-    return page.record.value
+    return page.record.value?.text
   }
   return { ...page, answers, answer, close: () => scope.emit('unload') }
 }
@@ -41,12 +47,21 @@ test('an answer for another user is asked for again, and each login renews a rec
   const marked = openPage(true)
   await marked.answer(0, 'as a guest')
   store.login('first')
-  expect(await late.answer(0, 'as a guest')).toBe(null)
+  expect(await late.answer(0, 'as a guest')).toBeUndefined()
   expect(await marked.answer(1, 'of the first')).toBe('of the first')
 
   store.logout()
-  expect(await late.answer(1, 'of the first')).toBe(null)
+  expect(await late.answer(1, 'of the first')).toBeUndefined()
   expect(late.state.value).toBe('failed')
   expect(late.answers).toHaveLength(2)
   expect(await marked.answer(2, 'as a guest again')).toBe('as a guest again')
+})
+
+test('a like that the user gives while the record loads again stays', async () => {
+  const { record, load, answer } = openPage()
+  await answer(0, 'first')
+  void load()
+  record.value = { ...record.value!, liked: true }
+  await answer(1, 'second')
+  expect(record.value).toEqual({ text: 'second', liked: true })
 })

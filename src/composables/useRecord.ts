@@ -2,6 +2,7 @@ import { ref, shallowRef, watch } from 'vue'
 import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
+import { withChanges } from '@/utils/withChanges'
 import { useAutoReload } from './useAutoReload'
 import type { Page } from './usePage'
 
@@ -32,9 +33,10 @@ export async function found<T>(answer: Promise<Answer<T | null>>): Promise<Answe
 
 /**
  * The one record that a page is about. Without `atEachShow` the page calls `load` for the first time. An answer that
- * comes after another request, for another user or for a closed page is dropped.
+ * comes after another request, for another user or for a closed page is dropped. Changes that the page makes to the record
+ * while it loads again stay: a like, a follow.
  */
-export function useRecord<T>(
+export function useRecord<T extends object>(
   { forView }: Page,
   ask: () => Promise<Answer<T | null>>,
   { arrived, tell = handleErrorMessage, renewsWithLogin = false, atEachShow = false }: Options<T> = {},
@@ -48,6 +50,7 @@ export function useRecord<T>(
   async function load(): Promise<void> {
     const current = ++turn
     const asking = user()
+    const before = record.value
     state.value = 'coming'
     const answer = forView(ask())
     await answer.catch(() => {})
@@ -55,8 +58,9 @@ export function useRecord<T>(
     if (asking !== user()) return loadForNextUser()
     try {
       const { data } = await answer
-      const isFirst = !record.value
-      record.value = data
+      const shown = record.value
+      const isFirst = !shown
+      record.value = data && shown && shown !== before ? withChanges(data, before, shown) : data
       state.value = data ? 'there' : 'none'
       if (data) arrived?.(data, isFirst)
     } catch (failure) {

@@ -7,9 +7,10 @@ export function takeLine(
   selection: GoodsSelection,
   { productAttr, productValue }: Partial<GoodsChoices>,
   line: SelectedGoods,
+  take = takeGoods,
 ): void {
   const attributes = listOf(productAttr)
-  takeGoods(selection, { productAttr: attributes, productValue: productValue ?? {} }, line)
+  take(selection, { productAttr: attributes, productValue: productValue ?? {} }, line)
   if (attributes.length && !selection.attrValue) ChangeAttr(selection, line, { value: '', indexw: 0, indexn: 0 })
 }
 

@@ -6,7 +6,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { tellRefusal } from '@/services/preLogin'
-import { ChangeAttr, newSelection, type SheetMessage } from '@/utils/goodsSelection'
+import { ChangeAttr, newSelection, renewGoods, takeGoods, type SheetMessage } from '@/utils/goodsSelection'
 import { changeTravellers, takeLine, tapBookButton } from '@/utils/lineSelection'
 
 const MESSAGE = { ms: 2000 }
@@ -14,7 +14,10 @@ const MESSAGE = { ms: 2000 }
 /** The user's choice for a travel line, and the way to the checkout. */
 export function useBooking(page: Page, line: Readonly<Ref<Line | null>>) {
   const selection = reactive(newSelection())
-  watch(line, (given) => given && takeLine(selection, given, given.storeInfo), { flush: 'sync' })
+  /** A login in the middle of a booking loads the line again. The user's choice stays. */
+  const take = (given: Line | null, former: Line | null) =>
+    given && takeLine(selection, given, given.storeInfo, former ? renewGoods : takeGoods)
+  watch(line, take, { flush: 'sync' })
 
   function changeFun({ action, value }: SheetMessage): void {
     if (action === 'ChangeAttr') ChangeAttr(selection, line.value!.storeInfo, value)

@@ -14,9 +14,10 @@ export function useLineCollect(line: Readonly<Ref<Line | null>>) {
 
   const { submit: setCollect } = useSubmit(async () => {
     try {
-      await (isCollected.value ? delLineCollect : addLineCollect)(line.value!.storeInfo.id)
-      isCollected.value = !isCollected.value
-      void toast(isCollected.value ? '收藏成功' : '取消收藏', { ms: 2000 })
+      const on = !isCollected.value
+      await (on ? addLineCollect : delLineCollect)(line.value!.storeInfo.id)
+      isCollected.value = on
+      void toast(on ? '收藏成功' : '取消收藏', { ms: 2000 })
     } catch (refusal) {
       if ((refusal as Rejection).toLogin) await preLoginFun()
       else handleErrorMessage(refusal)
