@@ -32,3 +32,18 @@ test('a tap that starts the app opens its page above the home tab', async ({ pag
   await page.goBack()
   await page.waitForURL('**/#/pages/newHome/newHome')
 })
+
+test('a notification opens nothing when its page is in front, and its own page above another', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.open(page)
+  const tap = (payload: object) => sandbox.steer('push', { ...swan, payload, tap: true })
+  const theme = (id: number) => `/pages/explore/filterResults?type=4&KeywordIds=${id}`
+  await tap({ kind: 'landmarkHotTheme', id: 1 })
+  await page.waitForURL(`**${theme(1)}`)
+  await tap({ kind: 'banner', uniappUrl: theme(1) })
+  await tap({ kind: 'landmarkHotTheme', id: 2 })
+  await page.waitForURL(`**${theme(2)}`)
+  expect(await page.locator('[data-route="pages/explore/filterResults"]').count()).toBe(2)
+})

@@ -1,10 +1,17 @@
 import type { QueryInput } from '@/platform/address'
 import { openPage } from '@/platform/navigation'
+import type { Target } from '@/utils/contentPages'
 
 export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address)
 
-/** Opens a web address in the app's web view and any other as a page; only registered pages open. */
-export const openAddress = (address: string, query: QueryInput = {}): Promise<boolean> =>
+/** A web address shows in the app's web view. Any other is a page of the app. */
+export const targetOfAddress = (address: string, query: QueryInput = {}): Target =>
   isWebAddress(address)
-    ? openPage('/pages/newHome/lunbo-web-view', { src: address, ...query })
-    : openPage(address, query)
+    ? { path: '/pages/newHome/lunbo-web-view', query: { src: address, ...query } }
+    : { path: address, query }
+
+/** Only registered pages open. */
+export function openAddress(address: string, input: QueryInput = {}): Promise<boolean> {
+  const { path, query } = targetOfAddress(address, input)
+  return openPage(path, query)
+}

@@ -1,8 +1,8 @@
 import type { Id } from '@/api/records/common'
-import { routeOf, type QueryInput } from '@/platform/address'
+import { routeOf, splitWish, type QueryInput } from '@/platform/address'
 import { isIos } from '@/platform/device'
 import { openPage, pageStack } from '@/platform/navigation'
-import { openAddress } from './openAddress'
+import { targetOfAddress } from './openAddress'
 import { openMapAt } from './openMapAt'
 import { getServerNo } from './updateCheck'
 import { contentPages } from '@/utils/contentPages'
@@ -21,11 +21,24 @@ export interface PushPayload {
 
 type Open = (payload: PushPayload) => unknown
 
+/** Values that tell more about a page's content, but not which content it is. */
+const DETAILS = ['title', 'collectIds', 'isPlayAudio']
+
+function isInFront(path: string, input: QueryInput): boolean {
+  const front = pageStack().at(-1)
+  const wish = splitWish(routeOf(path), input)
+  const isSame = ([key, value]: [string, string]) => DETAILS.includes(key) || front?.query[key] === value
+  return front?.route === wish.path && Object.entries(wish.query).every(isSame)
+}
+
 /** Opens a page, unless it is in front already and shows the same content. */
 function open(path: string, query: QueryInput = {}): void {
-  const front = pageStack().at(-1)
-  const isSame = (key: string) => (front?.query[key] ?? '') === String(query[key] ?? '')
-  if (front?.route !== routeOf(path) || !isSame('id') || !isSame('courseId')) void openPage(path, query)
+  if (!isInFront(path, query)) void openPage(path, query)
+}
+
+function openBanner({ uniappUrl = '' }: PushPayload): void {
+  const { path, query } = targetOfAddress(uniappUrl)
+  open(path, query)
 }
 
 const firstCollection = ({ collectIds }: PushPayload) => collectIds && String(collectIds).split(',')[0]
@@ -57,7 +70,7 @@ const targets: Record<string, Open> = {
     open(contentPages.article, { id: payload.id, collectIds: firstCollection(payload), isPlayAudio: true }),
   home: openHome,
   homeGroup: ({ id, title }) => open('/pages/newHome/pastIssuesSpecialSubject', { id, title: isIos() ? title : null }),
-  banner: ({ uniappUrl = '' }) => openAddress(uniappUrl),
+  banner: openBanner,
   randomCalendar: () => open('/pages/naturalCalendar/newList'),
   storeProduct: ({ id }) => open(contentPages.pointsGoods, { id }),
   explore: () => open('/pages/explore/explore'),
