@@ -37,6 +37,22 @@ test('a double tap presses a mark once', () => {
   expect(reaches((first) => (first.setAttribute('aria-pressed', 'true'), first))).toBe(false)
 })
 
+test('a double click goes nowhere when its first half has hit something else', () => {
+  const [fold, map] = [document.createElement('button'), document.createElement('div')]
+  document.body.append(fold, map)
+  const zoom = vi.fn()
+  map.addEventListener('dblclick', zoom)
+  const doubleClick = (first: HTMLElement) => {
+    first.click()
+    map.click()
+    map.dispatchEvent(new Event('dblclick', { bubbles: true }))
+  }
+  doubleClick(fold)
+  expect(zoom).not.toHaveBeenCalled()
+  doubleClick(map)
+  expect(zoom).toHaveBeenCalledOnce()
+})
+
 test('the tap that ends a long press goes nowhere', () => {
   const heard = vi.fn()
   document.body.addEventListener('click', heard)

@@ -16,6 +16,8 @@ interface Tap {
 let last: Tap = { at: -HASTE, x: 0, y: 0, detail: 0, target: null, place: undefined }
 let isSecond = false
 let endsLongPress = false
+/** Whether the last two taps have hit the same element. */
+let isPair = false
 
 /**
  * Whether the tap that is being handled is the second half of a double tap. It would press what the first half
@@ -44,10 +46,14 @@ function count(tap: MouseEvent): void {
   isSecond = detail > 1 || (isTouch && isNear)
   const isMisled = endsLongPress || (isSecond && (Boolean(hit?.closest(SWITCH)) || hasGone(last, x, y, target)))
   endsLongPress = false
+  isPair = !isMisled && target === last.target
   if (isMisled) return stop(tap)
   last = { at, x, y, detail, target, place: target?.getBoundingClientRect() }
 }
 addEventListener('click', count, true)
+
+/** Browsers send a double click even when its first half has hit something else: a map would zoom in. */
+addEventListener('dblclick', (tap) => isPair || stop(tap), true)
 
 /** Whether something else has come where the finger was, so that its second tap would press that. */
 function hasGone({ target, place }: Tap, x: number, y: number, now: Element | null): boolean {
