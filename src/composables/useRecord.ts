@@ -2,6 +2,7 @@ import { ref, shallowRef, watch } from 'vue'
 import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
+import { listOf } from '@/utils/listOf'
 import { withChanges } from '@/utils/withChanges'
 import { useAutoReload } from './useAutoReload'
 import type { Page } from './usePage'
@@ -31,10 +32,15 @@ export async function found<T>(answer: Promise<Answer<T | null>>): Promise<Answe
   return { data }
 }
 
+/** Turns an answer without a list into an empty list. */
+export const listed = async <T>(answer: Promise<Answer<T[] | null>>): Promise<Answer<T[]>> => ({
+  data: listOf((await answer).data),
+})
+
 /**
  * The one record that a page is about. Without `atEachShow` the page calls `load` for the first time. An answer that
- * comes after another request, for another user or for a closed page is dropped. Changes that the page makes to the record
- * while it loads again stay: a like, a follow.
+ * comes after another request, for another user or for a closed page is dropped. Changes that the page makes to the
+ * record while it loads again stay: a like, a follow.
  */
 export function useRecord<T extends object>(
   { forView }: Page,

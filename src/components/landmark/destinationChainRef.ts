@@ -2,8 +2,7 @@ import type { Landmark } from '@/api/records/landmark'
 import { continueTapChain } from '@/composables/startTapChain'
 import type { Page } from '@/composables/usePage'
 import type { ChainRef } from '@/log/behaviorChain'
-
-export const LANDMARK_PAGE = '/pages/explore/exploreDetail'
+import { contentPages } from '@/utils/contentPages'
 
 const TRIP_RESULTS = 'pages/explore/plan/newResult'
 /** The pages that list destinations, as the log names them. */
@@ -33,6 +32,6 @@ export function buildDestinationChainRef(
     eventName: 'travelPlanDestinationClick',
     place: { ...hosts[host], componentName: `${host}-destination-card` },
     content: { contentId: id, contentTitle: toponym, contentType: 'landmark' },
-    meta: { targetPage: LANDMARK_PAGE, ...tap },
+    meta: { targetPage: contentPages.landmark, ...tap },
   })
 }
