@@ -104,8 +104,8 @@ export async function measure(...targets: (string | HTMLElement)[]): Promise<(DO
 
 /** Window width × value / 750, rounded down. */
 export const rpx = (value: number): number => Math.floor((windowSize.width * value) / 750)
-/** The unit that stops growing on tablets, as the styles have it. */
-export const ux = (value: number): number => value * (windowSize.width < 768 ? windowSize.width / 750 : 0.62)
+/** The unit that stops growing on foldables and tablets, as the styles have it. */
+export const ux = (value: number): number => value * Math.min(windowSize.width / 750, 0.62)
 
 const isTextField = (element: Element | null) =>
   element instanceof HTMLTextAreaElement ||
