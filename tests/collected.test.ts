@@ -82,8 +82,8 @@ test('the user can hide a moment from others and delete it', async ({ page, sand
   await expect.poll(() => cards.count()).toBeGreaterThanOrEqual(10)
   expect(await sandbox.requests('/tour/api/course/myCourse')).toEqual([])
 
-  const title = (await cards.first().locator('.title').textContent())!
-  await cards.first().locator('.open').click()
+  const title = '天鹅离我们很近'
+  await moments.getByText(title).click()
   await button(page, '更多').click()
   await button(page, '权限设置').click()
   await button(page, '仅自己可见').click()

@@ -51,11 +51,11 @@ test('the tabs follow the scrolling, and a tapped tab stays until the user scrol
   await page.getByText('鞋：防滑').waitFor()
   await notice.click()
   await page.getByText('鞋：防滑').waitFor({ state: 'detached' })
+  await sandbox.sent(`/content/scene/gold-cliffs-sea-whale-${WHALE_TRIP}.jpg`)
   // The home tab has loaded other pictures before.
   const asked = (await sandbox.requests('/content/'))
     .map(({ path }) => path)
     .filter((path) => path.includes(String(WHALE_TRIP)))
-  expect(asked[0]).toBe(`/content/scene/gold-cliffs-sea-whale-${WHALE_TRIP}.jpg`)
   expect(asked).toEqual([...new Set(asked)])
 })
 

@@ -1,4 +1,4 @@
-import { expect, holdBack, test } from './support/app'
+import { expect, holdBack, rest, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 import { USER } from './support/records'
 
@@ -32,7 +32,11 @@ test('a profile is saved whole or not at all, and earns its points once', async 
   expect(await bodies(sandbox, '/tour/user/incomeIntegral', 1)).toHaveLength(1)
 })
 
-test('a new avatar is cut out of a picture that fills the window', async ({ page, sandbox }) => {
+test('a new avatar is cut out of a picture that fills the window, even when the code for that is late', async ({
+  page,
+  sandbox,
+}) => {
+  const code = await holdBack(page, '/assets/Cropper')
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/PersonalData/index')
   await button(page, '更换头像').click()
@@ -42,6 +46,9 @@ test('a new avatar is cut out of a picture that fills the window', async ({ page
   const answer = await fetch(`${sandbox.url}content/scene/day-hills-water-1.jpg?imageView2/2/w/90/format/jpg`)
   const buffer = Buffer.from(await answer.arrayBuffer())
   await (await chooser).setFiles({ name: 'day.jpg', mimeType: 'image/jpeg', buffer })
+  await code.asked()
+  await rest(page)
+  await code.letCome()
   const cropper = page.getByRole('dialog', { name: '裁剪图片' })
   await expect.poll(async () => (await cropper.boundingBox())?.width).toBe(page.viewportSize()!.width)
   await button(page, '完成').click()

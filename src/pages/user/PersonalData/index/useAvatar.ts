@@ -7,6 +7,7 @@ import type { PermissionId } from '@/platform/permissions'
 import { namedMedia } from '@/services/pickMedia'
 import { uploadAll } from '@/services/uploadFile'
 import { errorText } from '@/utils/errors'
+import { until } from '@/utils/until'
 
 export interface OpenCropper {
   open(path: LocalPath): Promise<void>
@@ -34,7 +35,10 @@ export function useAvatar(avatar: Ref<string>, { permission, cropper }: Helpers)
 
   async function pick(): Promise<void> {
     const [picked] = await pickPictures(1, source)
-    if (picked) await cropper.value?.open(picked.path)
+    if (!picked) return
+    // The code of the cropper may still be on its way.
+    await until(() => Boolean(cropper.value))
+    await cropper.value!.open(picked.path)
   }
 
   async function upload(path: LocalPath): Promise<void> {
