@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, rest, test, type TestSandbox } from './support/app'
+import { expect, newPhone, rest, test, type TestSandbox } from './support/app'
 import { USER } from './support/records'
 
 const HOME = 'pages/newHome/newHome'
@@ -49,6 +49,28 @@ test('after a first start at another tab, the home tab still asks for interests'
   await button(page, '开始探索').click()
   await button(page, '我的').click()
   await inFront(page, 'pages/user/User/index')
+})
+
+test('a page whose file was lost opens at the next tap, on an iPhone too', async ({
+  browser,
+  sandbox,
+  onTestFinished,
+}) => {
+  const page = await newPhone(browser, sandbox)
+  onTestFinished(() => page.context().close())
+  await sandbox.open(page, `/${ABOUT}`)
+  let isLost = true
+  let isFree = false
+  // WebKit answers each request for the script with the first failure until something else asks for the file.
+  await page.route('**/assets/agreement-*.js', (route) => {
+    isFree ||= route.request().resourceType() !== 'script'
+    return isLost || !isFree ? route.abort() : route.continue()
+  })
+  await button(page, '用户协议').click()
+  await page.getByText('页面打开失败，请检查网络情况').waitFor()
+  isLost = false
+  await button(page, '用户协议').click()
+  await inFront(page, AGREEMENT)
 })
 
 test('pages open over one another and close by their arrow, the back key and a swipe from the edge', async ({

@@ -61,9 +61,22 @@ function loadBrokenPictures(): void {
   })
 }
 
+/**
+ * An iPhone never loads a script again after its preload has failed, so its page would not open any more. A request of
+ * another kind for the same file ends that, even if it fails too.
+ */
+function freeLostScripts(): void {
+  const free = ({ target }: Event) => {
+    if (target instanceof HTMLLinkElement && target.as === 'script') void fetch(target.href).catch(() => {})
+  }
+  addEventListener('error', free, true)
+}
+
+/** Call it before the first file is loaded on demand. */
 export function startRetries(): void {
   const runAll = () => retries.forEach((run) => run())
   onNetworkChange(({ isConnected }) => isConnected && runAll())
   onEveryPage({ show: runAll })
   loadBrokenPictures()
+  freeLostScripts()
 }

@@ -14,7 +14,6 @@ import { openPage, pagesUser, pageStack } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation } from '@/platform/screen'
-import { startRetries } from '@/platform/secondTry'
 import { holdsTyped } from '@/platform/typing'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
@@ -39,7 +38,6 @@ const LONG_AWAY = 3_600_000
  */
 function launch({ launcher }: LaunchOptions): void {
   registerPageStayTracker()
-  startRetries()
   void startApiClient(session)
   void learnNetwork()
   void firstScreen.then(checkStoredLogin)
