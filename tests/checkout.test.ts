@@ -77,6 +77,8 @@ test('an order that WeChat has charged counts as paid, though the shop hears of 
   await button(page, '查看订单').click()
   await expectPage(page, ORDER)
   expect(await count(sandbox, 'pay')).toBe(0)
+  await page.reload()
+  await page.getByText('实付款（含运费）').waitFor()
 })
 
 test('a user who has left the checkout is not asked for money on another page', async ({ page, sandbox }) => {

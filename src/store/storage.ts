@@ -61,6 +61,9 @@ interface Kept {
   /** The day from which the user may be asked for feedback again. */
   feedbackTime: string
 
+  /** The time of each payment that the shop may not know of yet, by the order's number. */
+  paidOrders: Record<string, number>
+
   /** The profile has earned its points on this phone. */
   isImprovePersonal: boolean
 

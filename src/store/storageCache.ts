@@ -20,6 +20,7 @@ const KEPT = new Set<string>([
   'interestFlag',
   'signInTime',
   'feedbackTime',
+  'paidOrders',
 ])
 
 interface CacheListener {
