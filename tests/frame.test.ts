@@ -97,22 +97,27 @@ test('pages open over one another and close by their arrow, the back key and a s
   await inFront(page, HOME)
 })
 
-test('the back key leads back through the pages of the app after a web page was left by its arrow', async ({
-  page,
-  sandbox,
-}) => {
-  const shop = 'http://shop.test/'
-  const answer = { contentType: 'text/html', body: `<a href="${shop}next">Next</a>` }
-  await page.route(`${shop}**`, (route) => route.fulfill(answer))
-  await sandbox.open(page, `/${ABOUT}`)
-  await page.goto(`${sandbox.url}#/${WEB_PAGE}?src=${shop}`)
-  await page.frameLocator('iframe').getByRole('link').click()
-  await expect.poll(() => page.frames().at(-1)!.url()).toBe(`${shop}next`)
-  await button(page, '返回').click()
-  await page.waitForURL(`**/${ABOUT}`)
-  await page.goBack()
-  await inFront(page, HOME)
-})
+test.for([
+  ['a browser that names its entries', () => {}],
+  ['an older browser', () => Object.defineProperty(window, 'navigation', { value: undefined })],
+] as const)(
+  'the back key leads back through the app after a web page was left by its arrow, in %s',
+  async ([, prepare], { page, sandbox }) => {
+    await page.addInitScript(prepare)
+    const shop = 'http://shop.test/'
+    const answer = { contentType: 'text/html', body: `<a href="${shop}next">Next</a>` }
+    await page.route(`${shop}**`, (route) => route.fulfill(answer))
+    await sandbox.open(page, `/${ABOUT}`)
+    await page.goto(`${sandbox.url}#/${WEB_PAGE}?src=${shop}`)
+    await page.frameLocator('iframe').getByRole('link').click()
+    await expect.poll(() => page.frames().at(-1)!.url()).toBe(`${shop}next`)
+    await button(page, '返回').click()
+    await page.waitForURL(`**/${ABOUT}`)
+    await page.goBack()
+    await inFront(page, HOME)
+    expect(await page.evaluate(() => (history.state as { depth: number }).depth)).toBe(1)
+  },
+)
 
 test('the back key leaves no empty window, and still closes what the user opens after that', async ({
   page,

@@ -30,8 +30,8 @@ export const isAppOver = (): boolean => isOver
 
 /** The next start opens at the entry page, or at an address; the history keeps its place. */
 function startNextAt(address = ''): void {
-  const { depth } = (history.state ?? {}) as { depth?: number }
-  history.replaceState({ depth }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
+  const { depth, places } = (history.state ?? {}) as { depth?: number; places?: number[] }
+  history.replaceState({ depth, places }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
 }
 
 /** An address that was handed over but not opened yet opens after the restart. */

@@ -10,12 +10,16 @@ interface Mark {
   query?: Query
   /** True on entry 0 when nothing was open in this window before the app. */
   isFirst?: boolean
+  /** The places of the entries below. */
+  places?: number[]
 }
 
 /** Browsers keep 50 entries. The pages above these share the last one. */
 const MOST = 40
 
 let depth = 0
+/** The place of each of these entries among all entries of the window, which web pages in frames add to. */
+let places: number[] = []
 let arrived: (() => void) | undefined
 let line: Promise<unknown> = Promise.resolve()
 
@@ -37,12 +41,28 @@ function inLine(step: () => void | Promise<void>): Promise<void> {
   return done
 }
 
-/** A web page in a frame makes entries of its own. `history.go` counts them, too; older browsers have nothing else. */
+/** Adds the entry of the next page. It is the last one then, so the length tells its place. */
+function push(mark: Mark, address = ''): void {
+  places = places.slice(0, mark.depth)
+  history.pushState({ ...mark, places }, '', address)
+  places[mark.depth] = history.length - 1
+}
+
+/** `history.go` also counts the entries that a web page in a frame has made. */
 function travel(steps: number): void {
   const { navigation } = globalThis
   const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
   if (entry) navigation.traverseTo(entry.key).committed?.catch(() => {})
-  else history.go(steps)
+  else history.go(steps < 0 ? stepsOver(steps) : steps)
+}
+
+/** For browsers that name no entries. A new one tells where the window is, since it is the last. */
+function stepsOver(steps: number): number {
+  const from = markNow().depth ?? 0
+  const target = places[from + steps]
+  if (target === undefined || history.length - 1 === places[from]) return steps
+  history.pushState(history.state, '')
+  return target - (history.length - 1)
 }
 
 /** Moves through the history; the `popstate` that follows does not count as the back key. */
@@ -76,10 +96,12 @@ export function startHistory(onBack: (pages: number) => number, onAddress: (addr
   void inLine(async () => {
     const { state } = history
     const { href } = location
+    places = markNow().places ?? []
     await go(-(markNow().depth ?? 0))
     const isFirst = state ? markNow().isFirst : history.length === 1
     history.replaceState({ depth: 0, isFirst } satisfies Mark, '', `${location.pathname}${location.search}`)
-    history.pushState({ ...state, depth: 1 } satisfies Mark, '', href)
+    push({ ...state, depth: 1 }, href)
+    places[0] = places[1]! - 1
     depth = 1
   })
 }
@@ -98,8 +120,9 @@ export function mirror(pages: number, route: string, query: Query): Promise<void
     const wanted = Math.min(pages, MOST)
     await go(Math.min(0, wanted - depth))
     const address = addressOf(route, query)
-    if (wanted <= depth) history.replaceState({ depth: wanted, route, query } satisfies Mark, '', address)
-    while (depth < wanted) history.pushState({ depth: ++depth, route, query } satisfies Mark, '', address)
+    const mark: Mark = { depth: wanted, route, query, places: places.slice(0, wanted) }
+    if (wanted <= depth) history.replaceState(mark, '', address)
+    while (depth < wanted) push({ depth: ++depth, route, query }, address)
     depth = wanted
   })
 }
@@ -116,7 +139,7 @@ export function leaveApp(route: string, query: Query): boolean {
   }
   const address = addressOf(route, query)
   const stay = () => {
-    if (!depth) history.pushState({ depth: ++depth, route, query } satisfies Mark, '', address)
+    if (!depth) push({ depth: ++depth, route, query }, address)
   }
   history.replaceState({ depth, isFirst, route, query } satisfies Mark, '', address)
   addEventListener('click', () => void inLine(stay), { capture: true, once: true })
