@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, newPhone, rest, test, type TestSandbox } from './support/app'
 import { USER } from './support/records'
+import { swipe } from './support/touch'
 
 const HOME = 'pages/newHome/newHome'
 const ABOUT = 'pages/user/User/aboutApp'
@@ -10,15 +11,6 @@ const WEB_PAGE = 'pages/newHome/lunbo-web-view'
 const inFront = (page: Page, path: string) => page.locator(`[data-route="${path}"]:not([inert])`).waitFor()
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const kept = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
-
-async function swipe(page: Page, from: number, to: number): Promise<void> {
-  const touch = await page.context().newCDPSession(page)
-  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await move('touchStart', { x: from, y: 400 })
-  await move('touchMove', { x: to, y: 400 })
-  await move('touchEnd')
-}
 
 test('each of the five tabs keeps its state while another one shows', async ({ page, sandbox }) => {
   await sandbox.open(page)
@@ -89,9 +81,9 @@ test('pages open over one another and close by their arrow, the back key and a s
   await page.goBack()
   await inFront(page, ABOUT)
   await openAgreement()
-  await swipe(page, 100, 300)
+  await swipe(page, [100, 400], [300, 400])
   await inFront(page, AGREEMENT)
-  await swipe(page, 5, 200)
+  await swipe(page, [5, 400], [200, 400])
   await inFront(page, ABOUT)
   await page.goBack()
   await inFront(page, HOME)

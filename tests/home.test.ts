@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, holdBack, HOME, test, type TestSandbox } from './support/app'
 import { expectPage, fillIn, haveAccount } from './support/forms'
 import { USER } from './support/records'
+import { swipe } from './support/touch'
 
 const HOME_DATA = '/tour/api/indexFind'
 const PICKS = '/tour/remote/landmark/getRandomSeasonHotForHome'
@@ -12,16 +13,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name })
 
-async function pullDown(page: Page, meanwhile?: () => Promise<void>): Promise<void> {
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) })
-  await touch('touchStart', 300)
-  await touch('touchMove', 320)
-  await meanwhile?.()
-  for (const y of [400, 500, 600]) await touch('touchMove', y)
-  await touch('touchEnd')
-}
+const pullDown = (page: Page, meanwhile?: () => Promise<void>) => swipe(page, [200, 300], [200, 600], meanwhile)
 
 test('the first start asks for interests, once, and sends them in the order chosen', async ({ page, sandbox }) => {
   await sandbox.keep(page, {})
@@ -85,7 +77,7 @@ test('home data that failed to load is loaded again when the tab shows, at the s
 
   await sandbox.steer('answers', { path: HOME_DATA, status: 500 })
   await pullDown(page)
-  await page.getByText('很抱歉，加载失败').first().waitFor()
+  await page.getByText('很抱歉，加载失败').filter({ visible: true }).first().waitFor()
   await heading(page, '此刻正当季').waitFor()
   await leaveAndReturn()
   await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(4)

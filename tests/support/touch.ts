@@ -12,8 +12,8 @@ async function hasComeIn(page: Page): Promise<void> {
   await rest(page)
 }
 
-/** Moves one finger from place to place. */
-export async function swipe(page: Page, [x, y]: Place, to: Place): Promise<void> {
+/** Moves one finger from place to place. `meanwhile` runs when the finger has begun to move. */
+export async function swipe(page: Page, [x, y]: Place, to: Place, meanwhile?: () => Promise<void>): Promise<void> {
   await hasComeIn(page)
   const session = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
@@ -22,6 +22,7 @@ export async function swipe(page: Page, [x, y]: Place, to: Place): Promise<void>
     touch('touchMove', { x: x + ((to[0] - x) * step) / 8, y: y + ((to[1] - y) * step) / 8 })
   // The finger moves at once: on a busy machine, waiting for an answer first would make a long press.
   await Promise.all([touch('touchStart', { x, y }), moveTo(1)])
+  await meanwhile?.()
   for (let step = 2; step <= 8; step += 1) await moveTo(step)
   await touch('touchEnd')
   await session.detach()
