@@ -56,6 +56,15 @@ test('a moment keeps its text while the user chooses tags, and its pictures keep
   await page.getByRole('button', { name: '青海湖' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '#青海湖' }).waitFor()
+  const tags = [
+    { id: 12, title: '春, 夏' },
+    { id: 7, title: '日出' },
+  ]
+  await sandbox.steer('answers', { path: '/community/remote/tag', body: { status: 200, data: tags } })
+  await page.getByRole('button', { name: '标签', exact: true }).click()
+  for (const { title } of tags) await page.getByRole('button', { name: title }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await page.getByRole('button', { name: '#日出' }).waitFor()
   await page.getByRole('button', { name: '完成' }).dblclick()
   await page.getByText('发布成功，正在审核。').waitFor()
   const [post, ...more] = await sandbox.requests(POSTS)
@@ -65,8 +74,10 @@ test('a moment keeps its text while the user chooses tags, and its pictures keep
     description: expect.stringMatching(/^<p>起得早 {2}真好<\/p><p><a class="landmark-tags"/),
     landmarkId: expect.any(Number),
     topicId: null,
+    tagIds: '12,7',
   })
-  const { url, coverUrl } = post!.body as Record<string, string>
+  const { url, coverUrl, description } = post!.body as Record<string, string>
+  expect(description!.match(/(?<=class="tag-tags".*?>)[^<]+/g)).toEqual(['#春, 夏', '#日出'])
   expect(url!.split(',')).toHaveLength(3)
   expect(url!.split(',')[0]).toBe(coverUrl)
   await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
