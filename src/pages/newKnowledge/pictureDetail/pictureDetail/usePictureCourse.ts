@@ -27,25 +27,26 @@ export function usePictureCourse(id: string, page: Page) {
 
   const change = (fields: Partial<Course>) => (course.value = { ...course.value!, ...fields })
 
-  const { submit: toggle } = useSubmit(async (mark: keyof typeof marks) => {
-    const { flag, count, add, remove, name } = marks[mark]
-    const on = !course.value![flag]
-    const { loginCount } = store
-    try {
-      await (on ? add : remove)(id, 'course')
-    } catch (refusal) {
-      return handleErrorMessage(refusal)
-    }
-    if (loginCount !== store.loginCount) return
-    change({ [flag]: on, [count]: Math.max(0, (Number(course.value![count]) || 0) + (on ? 1 : -1)) })
-    void toast(on ? `${name}成功` : `取消${name}`, { ms: 2000 })
-  })
+  const toggleOf = ({ flag, count, add, remove, name }: (typeof marks)[keyof typeof marks]) =>
+    useSubmit(async () => {
+      const on = !course.value![flag]
+      const { loginCount } = store
+      try {
+        await (on ? add : remove)(id, 'course')
+      } catch (refusal) {
+        return handleErrorMessage(refusal)
+      }
+      if (loginCount !== store.loginCount) return
+      change({ [flag]: on, [count]: Math.max(0, (Number(course.value![count]) || 0) + (on ? 1 : -1)) })
+      void toast(on ? `${name}成功` : `取消${name}`, { ms: 2000 })
+    }).submit
 
   return {
     course,
     hasFailed: computed(() => state.value === 'failed' && !course.value),
     load,
-    toggle,
+    toggleLike: toggleOf(marks.like),
+    toggleCollect: toggleOf(marks.collect),
     countReply: () => change({ replyCount: (Number(course.value!.replyCount) || 0) + 1 }),
   }
 }
