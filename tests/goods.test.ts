@@ -81,7 +81,7 @@ test('the poster of goods is drawn for the user, and closes when the backend has
   await expect.poll(() => told(page)).toEqual(['setPosterImageStatus []'])
 
   await sandbox.steer('answers', { path, body: { status: 500, msg: '海报还没画好' } })
-  await page.reload()
+  await page.reload({ waitUntil: 'domcontentloaded' })
   await page.getByText('海报还没画好').waitFor()
   await expect.poll(() => told(page)).toEqual(['setPosterImageStatus []'])
 })

@@ -136,7 +136,7 @@ test('the app starts without a connection, and starts its newest build with one'
   await first.stop()
 
   await phone.context().setOffline(true)
-  await phone.reload()
+  await phone.reload({ waitUntil: 'domcontentloaded' })
   await phone.getByText('未检测到网络，请正确连接网络').waitFor()
   await openExplore(phone)
 

@@ -92,10 +92,11 @@ export class TestSandbox {
 
   /**
    * Starts the app, at the page `address` ("/pages/…?…") if that is given. The home tab shows before that page and may
-   * have the same buttons, so this waits until the home tab has gone.
+   * have the same buttons, so this waits until the home tab has gone. It does not wait for pictures, since a message that
+   * shows for two seconds may be gone by then.
    */
   async open(page: Page, address = ''): Promise<void> {
-    await page.goto(this.url + (address && `#${address}`))
+    await page.goto(this.url + (address && `#${address}`), { waitUntil: 'domcontentloaded' })
     if (!address) return
     await page.locator('[data-route]').first().waitFor({ state: 'attached' })
     await page.locator(`[data-route="${HOME}"]:not([inert])`).waitFor({ state: 'detached' })
