@@ -184,7 +184,8 @@ test('a postcard without the picture of its day fails with a message after half 
   await write(page)
   await button(page, '生成预览图').click()
   await button(page, '生成明信片').waitFor()
-  await page.clock.runFor(2000)
+  // From here on only the test moves the clock.
+  await page.clock.pauseAt(Date.now() + 60_000)
   await button(page, '生成明信片').click()
   await page.clock.runFor(28_000)
   const told = page.getByText('请检查您的网络是否正常')

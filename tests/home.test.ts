@@ -252,7 +252,7 @@ const comes = (page: Page, what: Locator) =>
 
 async function openLaunchPage(page: Page, sandbox: TestSandbox): Promise<Locator> {
   await page.clock.install()
-  await page.clock.pauseAt(Date.now() + 1000)
+  await page.clock.pauseAt(Date.now() + 60_000)
   await page.goto(`${sandbox.url}#/pages/firstPage/index`)
   const skip = button(page, '跳过')
   await comes(page, skip)
