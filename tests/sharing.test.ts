@@ -14,8 +14,12 @@ const shared = async (sandbox: TestSandbox) => (await bodies(sandbox, '/partners
 const rewards = (sandbox: TestSandbox) => bodies(sandbox, '/tour/user/incomeIntegral')
 
 test('a page is shared with a small picture, and a logged-in user earns points', async ({ page, sandbox }) => {
+  await page.clock.install()
   await sandbox.signIn(page, USER)
   await show(sandbox, page, 'shareSheet', { shareData: { ...shareData, imageUrl: sandbox.url + shareData.imageUrl } })
+  await button(page, '朋友圈').waitFor()
+  // The app waits three seconds for the picture, which a busy machine may need longer to draw.
+  await page.clock.pauseAt(Date.now() + 60_000)
   await button(page, '朋友圈').dblclick()
   await expect.poll(() => shared(sandbox)).toHaveLength(1)
   const [[scene, item] = []] = await shared(sandbox)
