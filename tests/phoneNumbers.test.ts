@@ -168,7 +168,17 @@ test('the page that moves a number closes for a link, and without a number or a 
   sandbox,
 }) => {
   for (const query of ['', `?phone=${held}&captcha=123456&id=10001`, `?phone=${held}&captcha=123456`]) {
+    const gone = menu.evaluate(
+      () =>
+        new Promise<void>((resolve) => {
+          const isGone = ({ removedNodes }: MutationRecord) =>
+            [...removedNodes].some((node) => (node as HTMLElement).dataset?.route?.endsWith('changeBind'))
+          const watcher = new MutationObserver((changes) => changes.some(isGone) && resolve())
+          watcher.observe(document.querySelector('.stack')!, { childList: true })
+        }),
+    )
     await sandbox.open(menu, `/pages/${FOLDER}/changeBind${query}`)
+    await gone
     await expectMenu(menu, USER)
   }
 })
