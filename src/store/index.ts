@@ -26,10 +26,20 @@ const audioContext = createAudioPlayer()
 const audioNotification = createMediaNotification()
 
 const LOGIN_KEY = 'login_status'
+/** The entries that a logout removes from the phone. */
 const OF_THE_USER = [
-  ...([LOGIN_KEY, 'token', 'expires_time', 'uid', 'userInfo'] as const),
-  ...(['audioList', 'curAudioObj', 'curAudioIndex', 'audioBtnShow', 'msgCount', 'sysMsgCount'] as const),
-]
+  LOGIN_KEY,
+  'token',
+  'expires_time',
+  'uid',
+  'userInfo',
+  'audioList',
+  'curAudioObj',
+  'curAudioIndex',
+  'audioBtnShow',
+  'msgCount',
+  'sysMsgCount',
+] as const
 
 const sharedState = () => ({
   ...loginState(),
@@ -81,6 +91,8 @@ export const useAppStore = defineStore('app', {
 
   getters: {
     isLogin: ({ token }) => Boolean(token),
+    /** Also true for a user whose login has run out while the app was open. The settings still show. */
+    hasUser: ({ token, userInfo }) => Boolean(token || userInfo.uid),
     isAuthorizationPage: ({ authorizationPage }) => authorizationPage,
     disliked: ({ disLikeId: id, disLikeKind: kind }) => ({ id, kind }),
     audioListArr: ({ playList }) => playList,

@@ -57,7 +57,7 @@ export const contentState = () => ({
   selectCollectId: null as ContentChange | null,
   /** The courses collected since the app started. */
   collectCourseId: [] as Id[],
-  /** The user's own item that was deleted last. */
+  /** Always null, since the lists remove a deleted item by themselves. */
   delMyArr: null as { id: Id; index: number } | null,
   /** The content whose visibility was changed last. */
   openPrivacyObj: null as { id: Id; isPublic: string } | null,
