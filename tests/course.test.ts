@@ -1,4 +1,4 @@
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 import { FIELD_DAYS, USER, WATERBIRDS } from './support/records'
 import { show } from './support/stage'
@@ -55,6 +55,20 @@ test('a single course and its film can be loaded again after a failure', async (
   expect(await page.getByRole('listitem').count()).toBe(1)
   expect((await sandbox.sent(FOOT)).map(({ query }) => query)).toMatchObject([{ collectId: '' }])
   expect(await sandbox.requests('/tour/api/course/collect/info')).toEqual([])
+})
+
+test('a like that a user gives right after the login stays', async ({ page, sandbox }) => {
+  await sandbox.open(page, `${PAGE}?id=${FIELD_DAYS}`)
+  const like = button(page, '点赞')
+  await like.waitFor()
+  const episodes = await holdBack(page, '/list/v5')
+  const liking = await holdBack(page, '/tour/api/course/like/add')
+  await sandbox.signInElsewhere(page, USER)
+  await episodes.asked()
+  await like.click()
+  await liking.asked()
+  await episodes.letCome()
+  expect(await like.getAttribute('aria-pressed')).toBe('true')
 })
 
 test('a reported film disappears, and so does its card in the feed', async ({ page, sandbox }) => {

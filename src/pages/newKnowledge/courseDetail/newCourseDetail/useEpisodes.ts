@@ -16,6 +16,7 @@ import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { listOf } from '@/utils/listOf'
 import { sameId } from '@/utils/sameId'
+import { withChanges } from '@/utils/withChanges'
 
 /** The episodes of a collection, or a single course, depending on the page's query. */
 export function useEpisodes({ query, forView }: Page) {
@@ -52,22 +53,32 @@ export function useEpisodes({ query, forView }: Page) {
       if (asking === user()) missing.value[part] = true
     }
   }
-  const loadEpisodes = () =>
-    load('episodes', readEpisodes, (list) => {
+  function loadEpisodes() {
+    const before = episodes.value
+    return load('episodes', readEpisodes, (list) => {
       const wanted = episode.value?.id ?? courseId
       current.value = Math.max(
         0,
         list.findIndex(({ id }) => String(id) === String(wanted)),
       )
-      episodes.value = list
+      episodes.value = list.map((newest) => {
+        const [asked, shown] = [before, episodes.value].map((all) => all?.find(({ id }) => sameId(id, newest.id)))
+        return asked && shown ? withChanges(newest, asked, shown) : newest
+      })
       addFoot()
     })
-  const loadCollection = () =>
-    load(
+  }
+  function loadCollection() {
+    const before = collection.value
+    return load(
       'collection',
       async () => (await (store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id: collectIds })).data,
-      (data) => (collection.value = data),
+      (newest) => {
+        const shown = collection.value
+        collection.value = newest && before && shown ? withChanges(newest, before, shown) : newest
+      },
     )
+  }
   function loadAll(): void {
     if (collectIds) void loadCollection()
     void loadEpisodes()
