@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { feedback } from '@/platform/feedback'
 import { useAppStore } from '@/store'
-import { useMark } from './useMark'
+import { afterMarks, useMark } from './useMark'
 
 const shown: boolean[] = []
 const answers: { resolve(): void; reject(refusal: object): void; on: boolean }[] = []
@@ -39,4 +39,17 @@ it('does not change anything for the next user when a refusal comes late', async
   answers[0]!.reject({ msg: '系统繁忙' })
   await settled()
   expect(shown).toEqual([true])
+})
+
+it('asks for a list once the backend knows the last tap, and again after a tap meanwhile', async () => {
+  mark(10, true)
+  const ask = vi.fn(async () => void (ask.mock.calls.length === 1 && mark(10, false)))
+  const list = afterMarks(ask)
+  await settled()
+  expect(ask).not.toHaveBeenCalled()
+  answers[0]!.resolve()
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  answers[1]!.resolve()
+  await list
+  expect(ask).toHaveBeenCalledTimes(2)
 })

@@ -16,11 +16,17 @@ interface Turn {
 
 /** The marks whose last tap has not reached the backend yet. */
 const underWay = new Set<Promise<void>>()
+let taps = 0
 
-/** Asks for a list of what the user has marked once the backend knows the last taps, since it may lack them before. */
+/**
+ * Asks for a list that shows what the user has marked. Before the backend knows the last taps, the list may lack them.
+ * So this waits for the marks, and asks again when the user has tapped another one meanwhile.
+ */
 export async function afterMarks<T>(ask: () => Promise<T>): Promise<T> {
   while (underWay.size) await Promise.allSettled(underWay)
-  return ask()
+  const known = taps
+  const answer = await ask()
+  return known === taps ? answer : afterMarks(ask)
 }
 
 /**
@@ -50,6 +56,7 @@ export function useMark({ show, send }: Mark) {
   }
 
   return function mark(id: Id, on: boolean): void {
+    taps += 1
     show(id, on)
     const key = `${store.loginCount} ${id}`
     const running = turns.get(key)

@@ -3,6 +3,7 @@ import { getCalendarList, getLoginCalendarList } from '@/api/homeApi'
 import type { CalendarArticle, CalendarDay } from '@/api/records/calendar'
 import type { Page } from '@/composables/usePage'
 import { useAutoReload } from '@/composables/useAutoReload'
+import { afterMarks } from '@/composables/useMark'
 import { useAppStore } from '@/store'
 import { listOf } from '@/utils/listOf'
 import { arrive, countSlots, firstSlot, monthBefore, monthOf, noMonths, turnTo, type Month } from './months'
@@ -54,7 +55,7 @@ export function useMonths({ forView }: Page, tell: (article: CalendarArticle) =>
   /** The hearts belong to the user, so they load again after a login or logout. */
   async function renewHearts(): Promise<void> {
     const { loginCount } = store
-    const answers = await Promise.all(arrived.map((month) => read(month).catch(() => [])))
+    const answers = await afterMarks(() => Promise.all(arrived.map((month) => read(month).catch(() => []))))
     if (loginCount !== store.loginCount) return
     const articlesOf = (days: CalendarDay[]) => days.flatMap(({ info }) => listOf(info))
     const own = new Map(articlesOf(answers.flat()).map((one) => [String(one.id), one]))
