@@ -15,7 +15,7 @@ const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(v
 /** Ids may come in a list, "3,4", which stays as it is. */
 const asPart = (value: unknown) => encodeURIComponent(String(value)).replaceAll('%2C', ',')
 
-/** A path with values from outside, each of which stays one part of it. */
+/** Puts values from outside into a path. Each stays one part of the path, even when it holds a slash. */
 export const path = (texts: TemplateStringsArray, ...values: unknown[]): string =>
   String.raw({ raw: texts }, ...values.map(asPart))
 
@@ -48,8 +48,8 @@ export function pageAddress(route: string, { chainRef: _journey, ...shown }: Que
 }
 
 /**
- * The page that is asked for. One-time codes count in `input` alone: with one in a link, whoever taps it would prove a
- * stranger's number.
+ * The route and the query of the page to open. One-time codes are taken from `input` only. If a link could bring one,
+ * a user who taps it would confirm a stranger's phone number.
  */
 export function splitWish(url: string, input: QueryInput): { path: string; query: Query } {
   const { path, query } = splitUrl(url)

@@ -8,7 +8,7 @@ export interface Canvas {
   toFile(type?: 'png' | 'jpeg', quality?: number): Promise<LocalPath>
 }
 
-/** `draw` uses px of `width` × `height`; the file gets `ratio` times as many. */
+/** Drawings are measured in px of `width` × `height`. The file gets `ratio` times as many pixels each way. */
 export function createCanvas(width: number, height: number, ratio = 1): Canvas {
   const element = document.createElement('canvas')
   element.width = Math.round(width * ratio)
@@ -25,7 +25,7 @@ export function createCanvas(width: number, height: number, ratio = 1): Canvas {
   return { context, toFile }
 }
 
-/** Asks again for a picture in a format that browsers don't know. */
+/** Loads a picture. One in a format that browsers can't decode is loaded again in another. */
 export const decodable = <T>(src: string, load: (src: string) => Promise<T>): Promise<T> =>
   load(src).catch((failure: unknown) => {
     const other = withoutTpg(src)
@@ -65,7 +65,7 @@ export async function qrCode(text: string, size: number): Promise<string> {
   return `data:image/svg+xml,${encodeURIComponent(svg)}`
 }
 
-/** The pixels of a picture drawn at that size. It is decoded beside the page's own thread, so that a list scrolls on. */
+/** The pixels of a picture at the given size. The browser decodes it outside the page's thread, so lists scroll on. */
 export const readPixels = (src: string, width: number, height: number): Promise<ImageData> =>
   decodable(src, async (address) => {
     const file = await fetch(await fileUrl(address))

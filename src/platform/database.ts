@@ -45,7 +45,7 @@ export async function openDatabase(name: string): Promise<void> {
 }
 
 async function load(name: string): Promise<OpenDatabase> {
-  // SQLite is large.
+  // SQLite is large, so its file is fetched after all that the first screen needs.
   await quietMoment()
   const [{ default: initSqlJs }, wasmBinary, image] = await Promise.all([
     import('sql.js'),

@@ -31,7 +31,7 @@ export interface Device {
   safeBottom: number
 }
 
-/** The profile also carries what other capabilities of the phone answer. */
+/** The profile also holds the answers of the phone's other services. */
 export interface DeviceProfile extends Partial<Device> {
   launcher?: string
   networkType?: string
@@ -54,7 +54,7 @@ export const windowBars = { height: () => 0 }
 
 export const deviceProfile = (): Readonly<DeviceProfile> => profile
 
-/** Without an answer the app starts as on the device of the last start. */
+/** Without an answer, the app starts with the profile of the last start. */
 export async function loadDevice(): Promise<void> {
   const url = settings.deviceProfileUrl
   if (!url) return
@@ -98,7 +98,7 @@ function drawnUuid(): string {
 }
 
 let bars: Pick<Device, 'safeTop' | 'safeBottom'> | undefined
-/** What the phone keeps for itself when the app stands on the home screen, without the browser's bars. */
+/** The height of the phone's own bars. They lie over the app when it was started from the home screen. */
 function phoneBars() {
   const style = getComputedStyle(document.documentElement)
   const size = (name: string) => parseFloat(style.getPropertyValue(name)) || 0
@@ -140,14 +140,14 @@ export const isIos = (): boolean => device().platform === 'ios'
 
 const identifiers = definePort<{ idfa(): Promise<string> }>('device')
 
-/** iOS only; the user may have refused it. */
+/** Only iPhones have this identifier. It rejects when the user has refused. */
 export async function readIdfa(): Promise<string> {
   if (profile.idfa === undefined) return identifiers.call.idfa()
   if (!profile.idfa) throw new PlatformError('The advertising identifier is not allowed')
   return profile.idfa
 }
 
-/** Android only; several are separated by commas. */
+/** Only Android phones tell it. A phone with several separates them by commas. */
 export const readImei = async (): Promise<string> => profile.imei ?? ''
 
 export const isInstalled = (app: 'wechat'): boolean => profile.installed?.includes(app) ?? false

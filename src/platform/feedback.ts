@@ -8,7 +8,7 @@ export interface Question {
   cancelText?: string
   confirmColor?: string
   cancelColor?: string
-  /** What the back key answers. */
+  /** The answer that the back key gives, false by default. */
   dismissed?: boolean
 }
 
@@ -34,7 +34,7 @@ interface OpenLoading {
   page: PageScope | null
 }
 
-/** What the feedback layer draws over everything; toast and loading never end one another. */
+/** The feedback layer draws these over all pages. A toast does not end a loading, nor a loading a toast. */
 export const feedback = reactive({ toast: null as OpenToast | null })
 export const loadings = shallowReactive<OpenLoading[]>([])
 export const questions = shallowReactive<OpenQuestion[]>([])
@@ -57,7 +57,7 @@ export function toast(text: string, options: { icon?: 'success'; ms?: number; ma
   })
 }
 
-/** Over the page that is in front now, while the task runs or until that page closes. Of several the newest shows. */
+/** Covers the page that is in front now until the task ends or that page closes. Of several, the newest shows. */
 export async function showLoading<T>(task: Promise<T>, text = '加载中...', mask = false): Promise<T> {
   const page = frontScope() ?? null
   const loading: OpenLoading = { text, mask, page }
@@ -74,7 +74,7 @@ export async function showLoading<T>(task: Promise<T>, text = '加载中...', ma
 
 let lastId = 0
 
-/** A layer that gives one answer, which is `none` when the back key closes it. */
+/** Opens a layer that gives one answer. It is `none` when the back key closes the layer. */
 function askOnce<T, L extends { id: number }>(
   layers: L[],
   none: T,
@@ -94,7 +94,7 @@ function askOnce<T, L extends { id: number }>(
   })
 }
 
-/** Any way out but the confirm button is `false`, unless the question says otherwise. */
+/** Answers whether the user has confirmed. */
 export const ask = (question: Question): Promise<boolean> =>
   askOnce(questions, question.dismissed ?? false, (id, answer) => ({ ...question, id, answer }))
 

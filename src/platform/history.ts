@@ -56,7 +56,7 @@ function travel(steps: number): void {
   else history.go(steps < 0 ? stepsOver(steps) : steps)
 }
 
-/** For browsers that name no entries. A new one tells where the window is, since it is the last. */
+/** For browsers without `navigation`. It adds an entry, which is the last one, so the length tells its place. */
 function stepsOver(steps: number): number {
   const from = markNow().depth ?? 0
   const target = places[from + steps]

@@ -1,13 +1,13 @@
 /*
- * Runs beside the app and keeps its files on the phone. The build puts two constants before it: `build`, a name for
- * what the files hold, and `files`, the SHA-256 of each by its address.
+ * Runs beside the app and keeps its files on the phone. The build puts two constants before it: `build`, a name that
+ * changes with the files' contents, and `files`, the SHA-256 of each by its address.
  */
 const PATIENCE = 4000
 
 /** An asset's name changes with its contents, so a kept asset is never out of date. */
 const isAsset = (path) => path.startsWith('/assets/')
 
-/** Proxies, and hosts with a fallback page, answer with something else at times, and call it a success. */
+/** Compares the hash, since proxies and fallback pages may send something else with status 200. */
 async function isWhole(file, answer) {
   const digest = await crypto.subtle.digest('SHA-256', await answer.clone().arrayBuffer())
   const hex = [...new Uint8Array(digest)].map((byte) => byte.toString(16).padStart(2, '0')).join('')

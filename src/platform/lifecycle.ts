@@ -99,7 +99,7 @@ export const onPageHide = (run: () => void): void => onPageEvent('hide', run)
 export const onPageUnload = (run: () => void): void => onPageEvent('unload', run)
 /** Answers true when the page has used the key itself. */
 export const onBackKey = (run: () => boolean): void => onPageEvent('backKey', run)
-/** Before another tab closes the page. Answers whether it may: the page asks its user first. */
+/** Runs before a switch to another tab closes the page. The page may ask its user, and stays when it answers false. */
 export const onPageLeave = (run: () => boolean | Promise<boolean>): void => onPageEvent('leave', run)
 export const onPageScroll = (run: (top: number) => void): void => onPageEvent('scroll', run)
 export const onPageBottom = (run: () => void): void => onPageEvent('bottom', run)
@@ -126,7 +126,7 @@ export const frontScope = (): PageScope | undefined => frontPage()
 /** Layers that close at the back key, the newest first: those of the page in front and those over all pages. */
 const layers = new Set<{ page: PageScope | null; close: () => void }>()
 
-/** `page` is null for a layer over all pages; one that opens late may belong to a page below the front. */
+/** Closes a layer at the back key. `page` is the page that it belongs to, or null for a layer over all pages. */
 export function closeOnBack(close: () => void, page: PageScope | null = frontPage() ?? null): () => void {
   const layer = { page, close }
   layers.add(layer)

@@ -15,7 +15,7 @@ export interface MapMarker {
   title?: string
 }
 
-/** `scale` counts tiles of 256 px. */
+/** `scale` is the zoom: at 0, the world is one tile of 256 px. */
 export interface MapView {
   longitude: number
   latitude: number
@@ -39,7 +39,7 @@ const FLATNESS = 0.006693421622965943
 const waves = (value: number, ...parts: [size: number, length: number][]) =>
   parts.reduce((sum, [size, length]) => sum + (size * 2 * Math.sin((value / length) * Math.PI)) / 3, 0)
 
-/** Maps of China lie up to 700 m beside what a satellite receiver tells. */
+/** Moves a place from a satellite receiver onto the grid of Chinese maps, which lies up to 700 m beside it. */
 export function toChineseGrid({ longitude, latitude }: Place): Place {
   const inChina = longitude > 72.004 && longitude < 137.8347 && latitude > 0.8293 && latitude < 55.8271
   if (!inChina) return { longitude, latitude }

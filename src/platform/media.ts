@@ -95,7 +95,7 @@ export async function saveToAlbum(path: LocalPath): Promise<void> {
   link.click()
 }
 
-/** A hasty finger taps twice: its second tap neither opens the pictures again nor closes them, in ms. */
+/** In ms. A tap within this time after opening is the second one of a hasty finger, and does not close the pictures. */
 const HASTE = 600
 
 let previews = 0
@@ -123,7 +123,7 @@ export async function previewPictures(srcs: string[], start: number | string = 0
       beforeClose: () => performance.now() - openedAt > HASTE,
       onClose: () => forget(),
     })
-    // It covers whatever a tapped notification opens below it.
+    // The pictures stay in front when a tapped notification opens a page, so the back key closes them first.
     const forgetBack = closeOnBack(() => preview?.close(), null)
     const uncover = coverApp()
     forget = () => {

@@ -88,7 +88,7 @@ function create(route: string, query: Query, component: Component): LivePage {
 }
 
 const changes = ref(0)
-/** While a page comes in or goes: the second tap of a hasty finger is not meant for what comes into sight. */
+/** True while a page comes in or goes. Taps are dropped then: a hasty second tap is not meant for the new page. */
 export const pagesChange = computed(() => changes.value > 0)
 
 /** Counts a change of pages for as long as its animation takes, also on phones that show no animation. */
@@ -121,14 +121,14 @@ async function settle(): Promise<true> {
   return true
 }
 
-/** How many pages are on their way: their code is being fetched. */
+/** How many pages are about to open and still wait for their code. */
 const comingPages = ref(0)
 const A_MOMENT = 400
 const PATIENCE = 30_000
 
 /**
  * The code of a page, or null when it does not come or the user has overtaken it. The page in front stays usable
- * meanwhile. After a moment it says that another one is coming, and the back key ends that.
+ * meanwhile. After a moment it shows that another one is loading, and the back key cancels that.
  */
 async function codeOf(route: string, row: Row): Promise<Component | null> {
   const forget = frontPage.value ? closeOnBack(() => row.end(), null) : () => {}
@@ -168,7 +168,7 @@ interface Opener {
   (url: string, query?: QueryInput): Promise<boolean>
 }
 
-/** Whether this page is just coming in: asking for it once more opens no second one. */
+/** Whether this page is just coming in. A second request for it then opens no second one. */
 function comesIn(address: string): boolean {
   const { route, query } = frontPage.value?.page ?? { route: '', query: {} }
   return pagesChange.value && pageAddress(route, query) === address
@@ -310,7 +310,7 @@ function closeByKey(pages: number): boolean {
   return true
 }
 
-/** The browser's back key. Answers how many pages there are then; 0 when the user leaves the app. */
+/** Handles the browser's back key. Answers how many pages are left, or 0 when the user leaves the app. */
 function pressBack(pages: number): number {
   wishAnew()
   if (closeByKey(pages)) return Math.max(1, stack.length)

@@ -15,7 +15,7 @@ export interface WechatOrder {
 /** The message of the rejection when the user has cancelled a payment. */
 export const PAYMENT_CANCELLED = 'requestPayment:fail [payment微信:-2]User canceled'
 
-/** What one rejects with whose outcome WeChat has not told. */
+/** The message of the rejection when WeChat has not told how a payment ended. */
 export const PAYMENT_UNTOLD = '还没有收到支付结果，请以订单状态为准'
 
 const payment = definePort<{
@@ -25,12 +25,12 @@ const payment = definePort<{
   askSubscription(templateIds: string[]): Promise<Record<string, string>>
 }>('payment')
 
-/** How long an answer may take once the user is back. */
+/** In ms. An answer may take this long once the user is back. */
 const PATIENCE = 5000
 
 /**
- * Whoever leaves WeChat by the phone's own ways may never bring an answer, whether it took the money or not. Nobody
- * waits for a late one, but `taken` still hears of the money.
+ * A user who leaves WeChat by the phone's own buttons may never bring an answer, whether WeChat took the money or not.
+ * The payment then rejects, but a late answer still calls `taken`.
  */
 function answered(paying: Promise<void>, taken: () => void): Promise<void> {
   let stopListening = () => {}

@@ -20,7 +20,7 @@ const purposes: Record<PermissionId, string> = {
   CALL_PHONE: '拨打电话',
 }
 
-/** What the user has answered since the app started. */
+/** The user's answers since the app started. */
 const answers = new Map<PermissionId, PermissionState>()
 const refusedForGood = new Set<PermissionId>()
 
@@ -35,7 +35,7 @@ export async function hasScope(scope: string): Promise<boolean> {
   return Boolean(id) && stateOf(id!) === 'granted'
 }
 
-/** Android's question. Whoever refuses twice is never asked again: "blocked". */
+/** Asks as Android does. A user who has refused twice is not asked again, and the answer is "blocked". */
 export async function requestPermission(id: PermissionId): Promise<'granted' | 'denied' | 'blocked'> {
   const state = stateOf(id)
   if (state === 'granted') return 'granted'

@@ -1,4 +1,4 @@
-/** Browsers withhold the clipboard from pages opened over the local network; there the old way copies. */
+/** Browsers offer `clipboard` on https and localhost only. Elsewhere, a hidden field copies the text. */
 export async function copyText(text: string): Promise<void> {
   if (navigator.clipboard) return navigator.clipboard.writeText(text)
   const field = document.createElement('textarea')

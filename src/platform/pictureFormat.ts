@@ -1,4 +1,4 @@
-/** Browsers cannot decode "tpg": what such a picture is asked for as instead, null for any other. */
+/** Browsers can't decode "tpg". Answers the address of the same picture as PNG or JPG, or null for other formats. */
 export function withoutTpg(address: string): string | null {
   if (!address.includes('/format/tpg')) return null
   // Only a PNG can be transparent.

@@ -2,6 +2,7 @@ import { nextTick, reactive } from 'vue'
 import { currentTab, frontPage } from './navigation'
 import { windowSize } from './windowSize'
 
+/** Changes the title of the page in front. */
 export function setTitle(title: string): void {
   if (frontPage.value) frontPage.value.title = title
 }
@@ -34,7 +35,6 @@ export function colorSystemBar(color: string): void {
   document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color)
 }
 
-/** Changes the title of the page in front. */
 export function allowSwipeBack(on: boolean): void {
   if (frontPage.value) frontPage.value.swipeBack = on
 }
@@ -79,7 +79,7 @@ export function scrollElement(scroller: Element, to: Target, ms = 300): Promise<
 /** Keeps a place in sight while what lies above it still changes its height. */
 export const holdElement = (scroller: Element, at: () => number, ms: number): Promise<void> => move(scroller, ms, at)
 
-/** Where its scroller has to stand for an element to begin right below what sticks there, which is `covered` px high. */
+/** The scroll position at which an element begins right below the sticky bars. They are `covered` px high. */
 export function placeOf(element: HTMLElement | null | undefined, covered: () => number) {
   const scroller = element?.closest('[data-scroller]')
   if (!element || !scroller) return null

@@ -1,4 +1,4 @@
-/** What the platform layer is told by the app's entry before anything else runs. */
+/** The app's entry sets these before anything else runs. */
 export interface PlatformSettings {
   /** Where the partners' ports and their events are served; empty: none. */
   partnersUrl: string

@@ -33,7 +33,7 @@ const signIn = definePort<{
   appleIdentity(): Promise<{ identityToken: string }>
 }>('signIn')
 
-/** Whether this phone and network allow a login by one tap. A carrier that keeps silent does not. */
+/** Resolves when this phone and network allow a login by one tap. Rejects when the carrier answers too late. */
 export const carrierCheck = (): Promise<void> => Promise.race([signIn.call.carrierCheck(), silence()])
 
 const silence = () =>
@@ -47,7 +47,7 @@ export const appleIdentity = (): Promise<{ identityToken: string }> => keepShown
 const openScreens = ref(0)
 export const isCarrierLoginOpen = (): boolean => openScreens.value > 0
 
-/** Covers the app until it is closed; a user who leaves it by its close button has closed it. */
+/** Covers the app until `close` is called or the user taps the screen's own close button. */
 export function openCarrierLogin(screen: CarrierScreen, on: CarrierEvents): { close(): void } {
   let open = true
   openScreens.value += 1

@@ -19,7 +19,7 @@ function free(): void {
   isQuiet = false
 }
 
-/** The next tap anywhere gives the player its sound. Call what it returns when the player goes. */
+/** The next tap anywhere gives the player its sound. Returns a function to call when the player is removed. */
 export function soundAfterTap(player: HTMLMediaElement): () => void {
   if (!waiting.size) document.addEventListener('click', free, true)
   waiting.add(player)

@@ -28,13 +28,13 @@ export const isSecondTap = (): boolean => isSecond
 /** Controls that go back to their former state at the next tap. */
 const SWITCH = '[aria-pressed], [aria-checked], [aria-expanded], [type=checkbox], label:has([type=checkbox])'
 
-/** The finger of a long press is still down: the tap with which it leaves goes nowhere. */
+/** Call it when a long press has acted. The tap that the browser sends when this finger leaves is dropped. */
 export const ignoreNextTap = (): void => void (endsLongPress = true)
 addEventListener('pointerdown', () => (endsLongPress = false), true)
 
 /**
- * `detail` counts the clicks of a mouse. On phones each tap is a first one: there time and place tell. A label passes
- * its tap on to its field: that is the same one.
+ * `detail` counts the clicks of a mouse. On phones it is always 1, so time and place tell a second tap. Browsers send
+ * a label's tap once more, to its field. That one is not counted again.
  */
 function count(tap: MouseEvent): void {
   const { detail, timeStamp: at, clientX: x, clientY: y } = tap
@@ -52,7 +52,7 @@ function count(tap: MouseEvent): void {
 }
 addEventListener('click', count, true)
 
-/** Browsers send a double click even when its first half has hit something else: a map would zoom in. */
+/** Browsers also send a double click when its halves have hit different elements. A map would then zoom in. */
 addEventListener('dblclick', (tap) => isPair || stop(tap), true)
 
 /** Whether something else has come where the finger was, so that its second tap would press that. */

@@ -23,7 +23,7 @@ async function readWorld(): Promise<World> {
 let world: Promise<World> | undefined
 let relief: OffscreenCanvas | undefined
 
-/** What every tile needs; after a failure the next call tries again. */
+/** Loads the outlines that every tile needs. After a failure, the next call tries again. */
 export async function prepareLand(): Promise<World> {
   world ??= readWorld()
   relief ??= drawRelief()
@@ -35,7 +35,7 @@ export async function prepareLand(): Promise<World> {
   }
 }
 
-/** The zooms looked at last; each takes megabytes. */
+/** The outlines for the zooms that were shown last. Those of one zoom take megabytes. */
 const levels = new Map<number, Level>()
 const KEPT_LEVELS = 3
 
@@ -50,7 +50,7 @@ function levelAt(zoom: number, outlines: World): Level {
 export async function drawLand(tile: TileRequest): Promise<OffscreenCanvas> {
   const level = levelAt(tile.z, await prepareLand())
   const canvas = new OffscreenCanvas(TILE * tile.scale, TILE * tile.scale)
-  // Thousands of short lines are nothing for a graphics card, which has the map itself to draw.
+  // `willReadFrequently` keeps the drawing off the graphics card, which is slow at thousands of short lines.
   drawTile(canvas.getContext('2d', { willReadFrequently: true })!, level, relief!, tile)
   return canvas
 }

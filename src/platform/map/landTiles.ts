@@ -13,13 +13,13 @@ interface Job {
   done: (tile: ImageBitmap) => void
   fail: (reason: Error) => void
 }
-/** In the order asked for, which begins in the middle of the screen; the first one is being drawn. */
+/** The tiles to draw, in the order asked for, which begins in the middle of the screen. The first is being drawn. */
 const jobs: Job[] = []
 let worker: Worker | undefined
 
 const drawFirst = () => jobs[0] && worker?.postMessage(jobs[0].request)
 
-/** The next tile starts another one. */
+/** Ends a worker that has failed or is lost. The next tile starts another one. */
 function endWorker(): void {
   worker?.terminate()
   worker = undefined
@@ -55,12 +55,13 @@ function drawn(request: TileRequest, given: AbortSignal): Promise<ImageBitmap> {
 /** Lets every map show the land that ships with the app. */
 export function serveLand(): void {
   const scale = Math.min(2, Math.ceil(devicePixelRatio))
-  // Phones end the workers of an app in the background without a word. The maps notice when their own are gone: these
-  // stay from now on, also while no map is open, so that new ones mean nothing else.
+  // A phone may end the workers of an app in the background without telling the app. The map library notices that and
+  // makes new ones. `prewarm` keeps its workers while no map is open, so new ones always mean that the phone has ended
+  // the old ones, and the worker of this file with them.
   prewarm()
   const workers = getGlobalDispatcher()
   workers.on('workerscreate', endWorker)
-  // No map shows a place without them. Their file may not have come.
+  // Without these workers no map is drawn. They fail when their file did not come.
   const { failed } = secondTries(() => void workers.ensureWorkers())
   workers.on('error', failed)
   addProtocol('land', async ({ url }, { signal }) => {

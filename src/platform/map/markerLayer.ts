@@ -37,7 +37,7 @@ function looksSame(a: MapMarker, b: MapMarker): boolean {
   )
 }
 
-/** What turns one marker list into another. */
+/** The changes that turn one list of markers into another. */
 export function changesBetween(before: Map<string, MapMarker>, after: Map<string, MapMarker>) {
   const changed = [...after].filter(([id, marker]) => {
     const old = before.get(id)
@@ -49,7 +49,7 @@ export function changesBetween(before: Map<string, MapMarker>, after: Map<string
   }
 }
 
-/** How long markers wait for their pictures, in ms; later ones take the place of a plain disc. */
+/** In ms. A marker whose picture takes longer shows as a plain disc until the picture comes. */
 const PATIENCE = 400
 
 function fillDisc(context: CanvasRenderingContext2D, { width, height }: MapMarker, color: string, part = 0.46): void {
@@ -59,7 +59,7 @@ function fillDisc(context: CanvasRenderingContext2D, { width, height }: MapMarke
   context.fill()
 }
 
-/** The point of a photo shows without it too. */
+/** Draws a white disc for a picture that has not come. The one for a photo has a green point in its middle. */
 function drawPlain(context: CanvasRenderingContext2D, marker: MapMarker): void {
   fillDisc(context, marker, '#fff')
   if (marker.isPhoto) fillDisc(context, marker, '#516850', 0.16)
@@ -108,7 +108,7 @@ export function createMarkerLayer(map: DrawnMap) {
     const picture = await coming
     if (!picture || !map.style) return
     map.updateImage(name, picture)
-    // By itself the map would show it at its next move only.
+    // Otherwise the map would not show the picture before it moves.
     map.triggerRepaint()
   }
 
@@ -158,7 +158,7 @@ export function createMarkerLayer(map: DrawnMap) {
       if (changes.add.length || changes.remove.length) void map.getSource<GeoJSONSource>(LAYER)?.updateData(changes)
     },
 
-    /** Those on the screen, each in the copy of the world that is in view. */
+    /** The markers on the screen, each in the copy of the world that is in view. */
     inView(): PlacedMarker[] {
       const { clientWidth, clientHeight } = map.getContainer()
       const middle = map.getCenter().lng

@@ -4,7 +4,7 @@ export type Topology = Parameters<typeof feature>[0]
 export type Point = [x: number, y: number]
 export type Line = Point[]
 
-/** Lines on the globe jump by 360° where they cross the date line; on the flat map they go on. */
+/** Removes the jumps of 360° that a line makes where it crosses the date line. */
 export function unrolled(line: Line): Line {
   let turn = 0
   let sum = 0
@@ -29,7 +29,7 @@ export function smoothed(line: Line): Line {
   return first[0] === last[0] && first[1] === last[1] ? [...cut, cut[0]!] : [first, ...cut, last]
 }
 
-/** All lines of a layer, those of areas too. */
+/** All lines of a layer, including the outlines of its areas. */
 export function linesOf(topology: Topology, layer: string): Line[] {
   const found = feature(topology, topology.objects[layer]!)
   const features = 'features' in found ? found.features : [found]
@@ -42,13 +42,13 @@ export function linesOf(topology: Topology, layer: string): Line[] {
 
 export const EDGE = 85.0511
 
-/** The whole world as a square of side 1. */
+/** Places a point on the flat map, which is a square of side 1. */
 export function onMap([longitude, latitude]: Point): Point {
   const angle = (Math.max(-EDGE, Math.min(EDGE, latitude)) * Math.PI) / 180
   return [longitude / 360 + 0.5, 0.5 - Math.log(Math.tan(Math.PI / 4 + angle / 2)) / (2 * Math.PI)]
 }
 
-/** On the map, a coast that runs around a pole closes along the edge. */
+/** Closes an outline. A coast that runs around a pole closes along the edge of the map. */
 export function closed(ring: Line): Line {
   const first = ring[0]!
   const last = ring.at(-1)!
@@ -59,7 +59,7 @@ export function closed(ring: Line): Line {
 
 const isOnDateLine = ([x]: Point) => x % 1 === 0
 
-/** The parts of an outline on the map that are shore: where the date line cuts an area in two, there is none. */
+/** The parts of an outline that are shore. The date line cuts some areas in two, and that cut is no shore. */
 export function shoresOf(line: Line): Line[] {
   const shores: Line[] = [[]]
   for (const [index, point] of line.entries()) {
@@ -69,7 +69,7 @@ export function shoresOf(line: Line): Line[] {
   return shores.filter((shore) => shore.length > 1)
 }
 
-/** Without the points that lie nearer than `gap` to the one before. */
+/** Leaves out the points that lie nearer than `gap` to the one before. */
 export function thinned(line: Line, gap: number): Line {
   let last = line[0]!
   return line.filter((point, index) => {

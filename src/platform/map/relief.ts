@@ -64,7 +64,7 @@ const SIDE = 1024
 const placeOf = (longitude: number, latitude: number) =>
   onMap([longitude, latitude]).map((part) => part * SIDE) as [number, number]
 
-/** The same scatter at every start. */
+/** A number from 0 to 1 that looks random but is the same at every start. */
 const scatter = (seed: number) => {
   const value = Math.sin(seed * 127.1) * 43758.5453
   return value - Math.floor(value)

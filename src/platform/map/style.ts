@@ -21,7 +21,7 @@ const nameLayer = (kind: 'sea' | 'land', layout: object, colour: string): LayerS
   paint: { 'text-color': colour },
 })
 
-/** Of the map's square. */
+/** The corners of the whole map. */
 const corners: ImageSourceSpecification['coordinates'] = [
   [-180, EDGE],
   [180, EDGE],
@@ -39,8 +39,8 @@ const landLayer = (source: string, fade = 0): LayerSpecification => ({
 })
 
 /**
- * Land and water without borders, drawn from outlines that ship with the app. Where the finest land is still to come
- * one sees what lies below: tiles four times as large, of which a few reach far beyond the screen, or the world.
+ * Land and water without borders, drawn from outlines that ship with the app. Where the fine tiles have not come yet,
+ * coarser layers show: tiles four times as large, a few of which reach far beyond the screen, or the whole world.
  */
 export const builtInStyle: StyleSpecification = {
   version: 8,

@@ -35,11 +35,11 @@ interface Shape {
   box: Box
 }
 
-/** As detailed as a zoom shows it. */
+/** The outlines with no more points than one zoom can show. */
 export interface Level {
   land: Shape[]
   coasts: Shape[]
-  /** The wide bands of the sea need less. */
+  /** The coasts with fewer points, for the wide bands of shallow sea. */
   shelf: Shape[]
   lakes: Shape[]
   rivers: Shape[]
@@ -66,7 +66,7 @@ export interface TileRequest {
   z: number
   x: number
   y: number
-  /** Pixels of the screen to one of the page. */
+  /** How many pixels of the screen one px takes. */
   scale: number
 }
 
@@ -76,13 +76,13 @@ const comesInto = (box: Box, from: Point, to: Point): boolean =>
   Math.max(from[1], to[1]) >= box[1] &&
   Math.min(from[1], to[1]) <= box[3]
 
-/** How a tile's shapes lie on its canvas. `margin` is what they reach over from beside it, as a part of its side. */
+/** Places shapes on a tile's canvas. Lines are so wide that shapes up to `margin` tiles beside it reach into it. */
 function placedIn({ z, x, y, scale }: TileRequest, margin: number) {
   const count = 2 ** z
   const side = TILE * scale
   const box: Box = [(x - margin) / count, (y - margin) / count, (x + 1 + margin) / count, (y + 1 + margin) / count]
 
-  /** Land beyond the date line belongs to the other end of the map, too. */
+  /** Land that crosses the date line also shows at the other end of the map. */
   function inTile(
     shapes: Shape[],
     draw: (line: Line, place: (value: number, axis: 0 | 1) => number, box: Box) => void,
