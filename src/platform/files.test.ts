@@ -43,11 +43,16 @@ test('a kept file lives on under a new content, one that is gone rejects', async
   expect(await fileUrl('https://content.test/a.png')).toBe('https://content.test/a.png')
 })
 
-test('a browser that keeps nothing holds files until the app ends', async () => {
+const deny = () => {
+  throw new DOMException('denied')
+}
+
+test.for([
+  ['nothing', () => vi.spyOn(indexedDB, 'open').mockImplementation(deny)],
+  ['no files', () => vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(deny)],
+] as const)('a browser that stores %s holds files until the app ends', async ([, refuse]) => {
   vi.resetModules()
-  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
-    throw new DOMException('denied')
-  })
+  refuse()
   const files = await import('./files')
   const path = await files.writeFile(new Blob(['held']), '_doc/held')
   expect(await (await files.readFile(path)).text()).toBe('held')

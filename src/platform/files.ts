@@ -21,9 +21,12 @@ const kept = () =>
     uses: createStore('morvatell-file-uses', 'uses'),
   })
 
+/** A private window of an iPhone stores everything except files, so this stores one. */
 async function canKeep(): Promise<boolean> {
   try {
-    return await kept().uses('readonly', () => true)
+    await set('', new Blob(), kept().contents)
+    await del('', kept().contents)
+    return true
   } catch {
     return false
   }
