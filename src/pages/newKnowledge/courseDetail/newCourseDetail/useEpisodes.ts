@@ -61,10 +61,7 @@ export function useEpisodes({ query, forView }: Page) {
         0,
         list.findIndex(({ id }) => String(id) === String(wanted)),
       )
-      episodes.value = list.map((newest) => {
-        const [asked, shown] = [before, episodes.value].map((all) => all?.find(({ id }) => sameId(id, newest.id)))
-        return asked && shown ? withChanges(newest, asked, shown) : newest
-      })
+      episodes.value = withChanges(list, before, episodes.value ?? list)
       addFoot()
     })
   }
@@ -73,10 +70,7 @@ export function useEpisodes({ query, forView }: Page) {
     return load(
       'collection',
       async () => (await (store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id: collectIds })).data,
-      (newest) => {
-        const shown = collection.value
-        collection.value = newest && before && shown ? withChanges(newest, before, shown) : newest
-      },
+      (newest) => (collection.value = newest && withChanges(newest, before, collection.value ?? newest)),
     )
   }
   function loadAll(): void {
