@@ -51,6 +51,12 @@ const nameFiles: VitePlugin = {
 /** A slow machine is no fault of the build. */
 const checks = { bundlerTimings: false }
 
+/** The start takes one file, and what stands below the first screen of the home tab another, instead of one a component. */
+const groups = [
+  { name: 'index', test: /\/index\.html$/, priority: 1 },
+  { name: 'belowFirstScreen', test: /\/belowFirstScreen\.ts$/ },
+]
+
 export default defineConfig({
   plugins: [
     vue({ features: { optionsAPI: false } }),
@@ -64,7 +70,7 @@ export default defineConfig({
     target: 'safari16.4',
     assetsInlineLimit: 1024,
     chunkSizeWarningLimit: 1200,
-    rolldownOptions: { checks },
+    rolldownOptions: { checks, output: { codeSplitting: { groups } } },
   },
   worker: { rolldownOptions: { checks } },
   test: {

@@ -139,7 +139,11 @@ test('a pull goes on when the content under the finger is replaced', async ({ pa
   await expect.poll(() => sandbox.requests(HOME_DATA)).toHaveLength(2)
 })
 
-test('the past groups load page by page to their end', async ({ page, sandbox }) => {
+test('the past groups load page by page to their end, also when their code was lost at first', async ({
+  page,
+  sandbox,
+}) => {
+  await page.route('**/assets/belowFirstScreen*', (route) => route.abort(), { times: 3 })
   await sandbox.open(page)
   await heading(page, '往期专题').waitFor()
   await page.mouse.move(200, 500)

@@ -11,12 +11,12 @@ import { fetchAhead } from '@/composables/useCachedPicture'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { useRetries } from '@/composables/useRetries'
-import { firstScreen } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { handleErrorMessage } from '@/utils/errors'
 import { listOf } from '@/utils/listOf'
 import { bannerPicture } from './bannerPicture'
+import { belowFirstScreen } from './useFirstScreen'
 import { refreshActivityCount } from './useHomeDuties'
 
 const PAGE_SIZE = 5
@@ -78,7 +78,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
     void bring(loadBestGroup)
     void bring(loadLabels)
     const [, answer] = await Promise.all([homeData, pastGroups])
-    await firstScreen
+    await belowFirstScreen
     return answer
   }
 
