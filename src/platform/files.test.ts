@@ -1,7 +1,7 @@
 // @vitest-environment node
 import 'fake-indexeddb/auto'
 import { expect, test, vi } from 'vitest'
-import { clearFiles, download, fileInfo, fileUrl, findFile, keepFile, readFile, writeFile } from './files'
+import { clearFiles, download, fileUrl, findFile, readFile, writeFile } from './files'
 
 const MB = new Blob([new Uint8Array(1024 * 1024)])
 const ofSize = (megabytes: number) => new Blob(Array.from({ length: megabytes }, () => MB))
@@ -11,7 +11,7 @@ test('names end in the true extension, and files written at the same moment keep
   const paths = await Promise.all(['a', 'b', 'c'].map(photo))
   expect(await Promise.all(paths.map(async (path) => (await readFile(path)).text()))).toEqual(['a', 'b', 'c'])
   expect(paths[0]).toMatch(/^_tmp\/[\w-]+\.jpg$/)
-  expect(await fileInfo(paths[0]!)).toMatchObject({ size: 1, type: 'image/jpeg' })
+  expect(await readFile(paths[0]!)).toMatchObject({ size: 1, type: 'image/jpeg' })
 })
 
 test('a download is a file only when the answer is 200', async () => {
@@ -29,8 +29,7 @@ test('a download is a file only when the answer is 200', async () => {
 })
 
 test('a kept file lives on under a new content, one that is gone rejects', async () => {
-  const path = await keepFile(await writeFile(new Blob(['first']), 'a.txt'))
-  expect(path).toMatch(/^_doc\//)
+  const path = await writeFile(new Blob(['first']), '_doc/a.txt')
   const url = await fileUrl(path)
   expect(await fileUrl(path)).toBe(url)
   await writeFile(new Blob(['second']), path)

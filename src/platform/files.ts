@@ -108,21 +108,11 @@ async function fetchFile(url: string): Promise<{ status: number; content: Blob }
   return { status: response.status, content: await response.blob() }
 }
 
-export async function keepFile(path: LocalPath): Promise<LocalPath> {
-  const content = await readFile(path)
-  return path.startsWith('_doc/') ? path : writeFile(content, path.replace(/^_tmp/, '_doc'))
-}
-
 export const findFile = (path: LocalPath): Promise<LocalPath | null> =>
   find(path).then(
     (content) => (content ? path : null),
     () => null,
   )
-
-export async function fileInfo(path: LocalPath): Promise<{ name: string; size: number; type: string }> {
-  const { size, type } = await readFile(path)
-  return { name: path.split('/').pop() ?? '', size, type }
-}
 
 export async function readFile(path: LocalPath): Promise<Blob> {
   const content = await find(path)

@@ -12,7 +12,7 @@ vi.mock('@/api/orderApi')
 vi.mock('@/platform/navigation')
 vi.mock('@/platform/payment', async (original) => ({ ...(await original<object>()), payWithWechat: vi.fn() }))
 
-/** What is paid stays so while the app runs: each test has its own order. */
+/** The app remembers paid orders while it runs, so each test has an order of its own. */
 let orderId = 'o0'
 
 const jsConfig = { appid: 'a', noncestr: 'n', package: 'p', partnerid: '1', prepayid: '2', sign: 's', timestamp: 17 }

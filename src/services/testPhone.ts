@@ -33,7 +33,7 @@ export async function testPhone(profile: DeviceProfile, answers: Record<string, 
   return {
     sent,
     settled,
-    /** What was sent to a path. */
+    /** The contents of the requests to a path. */
     sentTo: (path: string) => sent.filter(([to]) => to === path).map(([, data]) => data),
     /** The behaviour records that have been written, once they are due. */
     async log(): Promise<Record<string, string>[]> {

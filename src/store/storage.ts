@@ -15,7 +15,7 @@ interface Kept {
   uid: Id | undefined
   userInfo: UserInfo
   userInterest: string
-  /** Where the user was when the login was lost. */
+  /** The page on which the user was when the login was lost. */
   redirect: string
   /** The referrer's code that sign-ins carry. */
   spread: string
@@ -78,7 +78,7 @@ interface Kept {
   /** The topic and the landmark that the next moment is about, as the page before the editor names them. */
   activeId: Id
   globalLandId: Id
-  /** What the editor of a moment and the tag picker tell each other; of tags all, joined with commas. */
+  /** The editor of a moment and the tag picker hand the chosen tags over here. Several are joined with commas. */
   activeTagId: Id
   activeTagName: string | undefined
   globalLandTagId: Id
