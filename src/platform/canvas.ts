@@ -73,7 +73,7 @@ export const readPixels = (src: string, width: number, height: number): Promise<
     const canvas = Object.assign(document.createElement('canvas'), { width, height })
     const context = canvas.getContext('2d', { willReadFrequently: true })
     if (!context) throw new PlatformError('Nothing can be drawn here')
-    context.drawImage(picture, 0, 0)
+    context.drawImage(picture, 0, 0, width, height)
     return context.getImageData(0, 0, width, height)
   })
 
