@@ -19,7 +19,8 @@ async function askForLogin(page: Page, sandbox: TestSandbox): Promise<void> {
   const body = { status: 200, msg: '', data: { id: 1, topicQueryVo: [activity] } }
   await sandbox.steer('answers', { path: '/tour/api/getBestMatchingHomeGroup', body })
   await sandbox.open(page)
-  await button(page, '现在参与').first().click()
+  // What comes in above still moves the button, so a finger may miss it.
+  await button(page, '现在参与').first().press('Enter')
 }
 
 /** Expects the user to be back on the home tab, logged in. */
