@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, holdBack, rest, test } from './support/app'
 import { USER } from './support/records'
 
 const swan = { title: '天鹅回来了', content: '青海湖的第一批大天鹅已经落在湖面上，清晨最容易看到' }
@@ -26,7 +26,12 @@ test.for(['android', 'ios'] as const)(
 test('a tap that starts the app opens its page above the home tab', async ({ page, sandbox }) => {
   await sandbox.steer('device', { launcher: 'push' })
   await sandbox.steer('push', { ...swan, payload: landmark, tap: true })
+  // The tap arrives before the app listens for taps.
+  const device = await holdBack(page, '/_sandbox/device')
   await sandbox.open(page)
+  await device.asked()
+  await rest(page)
+  await device.letCome()
   await page.waitForURL(landmarkPage)
   expect(await page.evaluate(() => localStorage.getItem('source'))).toBe('"push"')
   await page.goBack()

@@ -62,6 +62,8 @@ async function askPartner(port: string, method: string, values: unknown[]): Prom
 }
 
 const listeners = new Map<string, Set<(event: unknown) => void>>()
+/** Messages that nobody listens to yet, such as the tap on a notification that starts the app. */
+const early: MessageEvent<string>[] = []
 let events: EventSource | undefined
 
 function listen(port: string, run: (event: unknown) => void): () => void {
@@ -71,12 +73,15 @@ function listen(port: string, run: (event: unknown) => void): () => void {
     events = new EventSource(`${settings.partnersUrl}/events`)
     events.onmessage = receive
   }
+  // The app that begins to listen finishes its present step first.
+  setTimeout(() => early.splice(0).forEach(receive))
   return () => void heard.delete(run)
 }
 
 async function receive(message: MessageEvent<string>): Promise<void> {
   const { port, event } = JSON.parse(message.data) as { port: string; event: unknown }
   const heard = [...(listeners.get(port) ?? [])]
+  if (!heard.length) return void early.push(message)
   await Promise.all(heard.map((run) => Promise.resolve(event).then(run).catch(reportError)))
   // The sender waits until the event has taken effect.
   if (message.lastEventId) {
