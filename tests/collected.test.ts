@@ -1,6 +1,6 @@
 import { expect, holdBack, test } from './support/app'
 import { bodies, button } from './support/forms'
-import { OTHER_USER, SWAN_MOMENT, USER } from './support/records'
+import { LAKE_MOMENT, OTHER_USER, SWAN_MOMENT, USER } from './support/records'
 
 const REMOVE_ALL = '/tour/removeAllFoot'
 
@@ -35,19 +35,22 @@ test('the history deletes chosen entries at once, all entries after a question',
 
 test('a collected moment leaves or stays in its list as it is marked on its own page', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
-  await sandbox.open(page, `/pages/newKnowledge/article/article?id=${SWAN_MOMENT}`)
-  await button(page, '收藏').click()
-  await expect.poll(() => sandbox.requests('/tour/api/community/collect/add')).toHaveLength(1)
+  for (const [count, id] of [SWAN_MOMENT, LAKE_MOMENT].entries()) {
+    await sandbox.open(page, `/pages/newKnowledge/article/article?id=${id}`)
+    await button(page, '收藏').click()
+    await sandbox.sent('/tour/api/community/collect/add', count + 1)
+  }
   await sandbox.open(page, '/pages/shop/GoodsCollection/index?typeIndex=3')
   const moments = page.getByRole('tabpanel', { name: '动态' })
   for (const [taps, left] of [
-    [2, 1],
+    [2, 2],
+    [1, 1],
     [1, 0],
   ] as const) {
-    await moments.locator('.open').press('Enter')
+    await moments.locator('.open').first().press('Enter')
     for (let tap = 0; tap < taps; tap += 1) await button(page, '收藏').click()
     await page.goBack()
-    await expect.poll(() => page.locator('[data-route$="article/article"]').count()).toBe(1)
+    await page.locator('[data-route$="GoodsCollection/index"]:not([inert])').waitFor()
     await expect.poll(() => moments.getByRole('article').count()).toBe(left)
   }
   await moments.getByText('这里还没有动态').waitFor()

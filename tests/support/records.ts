@@ -16,3 +16,4 @@ export const WATERBIRDS = courses.liRiverWaterbirds.id
 export const SLEEPING_MALLARDS = courses.mallardSleep.id
 export const WHALE_TRIP = experiences.weizhouWhales.id
 export const SWAN_MOMENT = moments.天鹅离我们很近!.id
+export const LAKE_MOMENT = moments.雨停后的花湖!.id
