@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { getLandmarks } from '@/api/landmarkApi'
 import type { Suggestion } from '@/api/records/landmark'
+import { listOf } from '@/utils/listOf'
 import { useAutoReload } from './useAutoReload'
 
 /** The landmarks whose names hold the text that the user is typing. */
@@ -16,7 +17,7 @@ export function useSuggestions() {
     hasFailed.value = false
     try {
       const { data } = await getLandmarks({ id: '', toponym: asked })
-      if (asked === keyword.value) answer.value = { keyword: asked, items: Array.isArray(data) ? data : [] }
+      if (asked === keyword.value) answer.value = { keyword: asked, items: listOf(data) }
     } catch {
       if (asked === keyword.value) hasFailed.value = true
     }

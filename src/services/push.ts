@@ -8,6 +8,7 @@ import { firstScreen } from '@/platform/lifecycle'
 import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
+import { sameId } from '@/utils/sameId'
 import { until } from '@/utils/until'
 import { isLoggingIn } from './loginCompletion'
 import { hasTarget, openTarget, type PushPayload } from './pushTargets'
@@ -71,8 +72,7 @@ let lastTap = 0
 /** Opens the message's page once no login is open, since a login would cover the page or close it with itself. */
 async function tapped(message: Message): Promise<void> {
   const payload = readPayload(message.payload)
-  const last = storage.get('pushData')
-  if (last && String(last) === String(payload.id)) return
+  if (sameId(storage.get('pushData'), payload.id)) return
   storage.set('pushData', payload.id)
   writeRecord('click', message, payload)
   setTimeout(closeSplash, SPLASH_DELAY)

@@ -72,6 +72,10 @@ const gated =
     navigation.complete?.(result)
   }
 
+/**
+ * Most pages open others by `openPage` and close by `goBack`. These functions differ: the ones that open a page do nothing
+ * when the login gate is closed (`openGated` leads to the login then), and `go` skips a login page below.
+ */
 export const _router = {
   mode: 'history',
   /** The page shown last and its route, written at every show. */

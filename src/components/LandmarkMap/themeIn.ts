@@ -1,4 +1,5 @@
 import type { LandmarkThemeMap, ThemeLandmark } from '@/api/records/landmark'
+import { listOf } from '@/utils/listOf'
 
 export type LoadedTheme = LandmarkThemeMap & { landmarkThemeList: ThemeLandmark[] }
 
@@ -9,5 +10,5 @@ export function themeIn(answer: unknown): LoadedTheme {
   let found = answer
   while (isRecord(found) && !('landmarkThemeList' in found)) found = found.data
   const theme = (isRecord(found) ? found : {}) as unknown as LandmarkThemeMap
-  return { ...theme, landmarkThemeList: Array.isArray(theme.landmarkThemeList) ? theme.landmarkThemeList : [] }
+  return { ...theme, landmarkThemeList: listOf(theme.landmarkThemeList) }
 }

@@ -4,6 +4,7 @@ import type { Id } from '@/api/records/common'
 import type { HeaderTheme, LandmarkThemeMap, ThemeLandmark } from '@/api/records/landmark'
 import { getLandmarkThemeMap } from '@/api/speciesApi'
 import type { Page } from '@/composables/usePage'
+import { listOf } from '@/utils/listOf'
 import { markersOf } from './markers'
 import { themeIn } from './themeIn'
 
@@ -36,7 +37,7 @@ export function useLandmarkPoints({ forView }: Page) {
   async function readPoints(themeMapId: Id | null) {
     if (themeMapId === null) {
       const { data } = await forView(getLandmarkPoints())
-      return { ofTheme: null, found: Array.isArray(data) ? (data as ThemeLandmark[]) : [] }
+      return { ofTheme: null, found: listOf(data as ThemeLandmark[]) }
     }
     const ofTheme = themeIn(await forView(getLandmarkThemeMap({ themeMapId })))
     return { ofTheme, found: ofTheme.landmarkThemeList }

@@ -6,6 +6,7 @@ import type { Page } from '@/composables/usePage'
 import { storedTitles } from '@/composables/useSectionTitles'
 import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
+import { listOf } from '@/utils/listOf'
 
 /** The landmarks of this month. */
 export function useSeasonalPicks({ forView }: Page) {
@@ -21,7 +22,7 @@ export function useSeasonalPicks({ forView }: Page) {
     isMissing = false
     const ask = store.isLogin ? getLoginBySeasonLandmark : getBySeasonLandmark
     const answer = await forView(ask({ month: new Date().getMonth() + 1, page: 1, limit: 10 })).catch(() => null)
-    picks.value = Array.isArray(answer?.data) ? answer.data : []
+    picks.value = listOf(answer?.data)
     isMissing = !answer
   }
   useAutoReload(() => isMissing, loadPicks)

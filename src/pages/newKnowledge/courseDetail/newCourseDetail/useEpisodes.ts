@@ -57,10 +57,8 @@ export function useEpisodes({ query, forView }: Page) {
     const before = episodes.value
     return load('episodes', readEpisodes, (list) => {
       const wanted = episode.value?.id ?? courseId
-      current.value = Math.max(
-        0,
-        list.findIndex(({ id }) => String(id) === String(wanted)),
-      )
+      const place = list.findIndex(({ id }) => sameId(id, wanted))
+      current.value = Math.max(0, place)
       episodes.value = withChanges(list, before, episodes.value ?? list)
       addFoot()
     })

@@ -1,5 +1,6 @@
 import { getMsgNotificationsAdminMsg } from '@/api/userApi'
 import { getDataList, updateSQL } from '@/db/sqlite'
+import { listOf } from '@/utils/listOf'
 
 /** A message as its list shows it, whether the backend or the phone stores it. */
 export interface ShownMessage {
@@ -33,8 +34,7 @@ function dateText(date: number | string | undefined): string {
 /** The backend stores the system notices. */
 export async function noticesOf(page: number, limit: number): Promise<ShownMessage[]> {
   const { data } = await getMsgNotificationsAdminMsg({ page, limit })
-  const { content } = data ?? {}
-  return (Array.isArray(content) ? content : []).map(({ title, msg, effectiveDate, createTime, uniappUrl }) => ({
+  return listOf(data?.content).map(({ title, msg, effectiveDate, createTime, uniappUrl }) => ({
     title,
     msg,
     uniappUrl,
