@@ -106,11 +106,13 @@ export function startHistory(onBack: (pages: number) => number, onAddress: (addr
   })
 }
 
-/** An address typed while the app runs has made an entry that is not the app's own. */
+/** An address typed while the app runs has made an entry that is not the app's own: 1 while that entry is in front. */
+const typed = () => (history.state ? 0 : 1)
+
 async function takeTyped(onAddress: (address: string) => void): Promise<void> {
   const { hash } = location
   const address = openedAddress()
-  await inLine(() => go(-1))
+  await inLine(() => go(-typed()))
   if (address && hash !== location.hash) onAddress(address)
 }
 
@@ -118,7 +120,7 @@ async function takeTyped(onAddress: (address: string) => void): Promise<void> {
 export function mirror(pages: number, route: string, query: Query): Promise<void> {
   return inLine(async () => {
     const wanted = Math.min(pages, MOST)
-    await go(Math.min(0, wanted - depth))
+    await go(Math.min(0, wanted - depth) - typed())
     const address = addressOf(route, query)
     const mark: Mark = { depth: wanted, route, query, places: places.slice(0, wanted) }
     if (wanted <= depth) history.replaceState(mark, '', address)
