@@ -175,6 +175,22 @@ test('a day of the calendar becomes a postcard, with a phrase in handwriting', a
   await expect.poll(() => sandbox.requests('/partners/share')).toHaveLength(1)
 })
 
+test('handwriting whose files were lost comes with the next preview', async ({ page, sandbox }) => {
+  const files = '**/long-cang-*'
+  await page.route(files, (route) => route.abort())
+  await sandbox.open(page, letter(`${sandbox.url}content/scene/dawn-hills-water-1.jpg`))
+  await write(page)
+  const handwriting = (state: FontFaceLoadStatus) =>
+    page.evaluate((status) => [...document.fonts].some((face) => face.status === status), state)
+  await button(page, '生成预览图').click()
+  await expect.poll(() => handwriting('error')).toBe(true)
+  await page.unroute(files)
+  await button(page, '返回').click()
+  await button(page, '生成预览图').click()
+  await expect.poll(() => handwriting('loaded')).toBe(true)
+  expect(await handwriting('error')).toBe(false)
+})
+
 test('a postcard without the picture of its day fails with a message after half a minute', async ({
   page,
   sandbox,

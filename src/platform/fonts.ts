@@ -6,10 +6,15 @@ export interface FontFile {
 
 const offered = new Map<FontFace, string>()
 
-/** The browser fetches only those files whose letters are shown. */
+/** The browser fetches only those files whose letters are shown. One that was lost comes again at the next call. */
 export function offerFont(family: string, files: FontFile[]): void {
-  if ([...offered.keys()].some((face) => face.family === family)) return
-  for (const { src, unicodeRange } of files) {
+  for (const face of offered.keys()) {
+    if (face.status !== 'error') continue
+    document.fonts.delete(face)
+    offered.delete(face)
+  }
+  const known = new Set(offered.values())
+  for (const { src, unicodeRange } of files.filter((file) => !known.has(file.src))) {
     const face = new FontFace(family, `url(${src})`, { unicodeRange })
     document.fonts.add(face)
     offered.set(face, src)
