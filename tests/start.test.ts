@@ -36,13 +36,17 @@ test('the first start asks for consent even when the code of the question fails 
 })
 
 test('a start without its script or style begins anew by itself once, then on request', async ({ page, sandbox }) => {
-  const isStyled = () => page.evaluate(() => getComputedStyle(document.body).overflow === 'hidden')
+  const beganAnew = () =>
+    page.evaluate(() => {
+      const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+      return start!.type === 'reload' && getComputedStyle(document.body).overflow === 'hidden'
+    })
   for (const file of ['index-*.js', 'index-*.css']) {
     await page.route(`**/assets/${file}`, (route) => route.abort(), { times: 1 })
     await page.goto('about:blank')
     await sandbox.open(page)
+    await expect.poll(beganAnew).toBe(true)
     await home(page).waitFor()
-    await expect.poll(isStyled).toBe(true)
   }
   await page.route('**/assets/index-*', (route) => route.abort())
   await page.reload()
