@@ -88,11 +88,16 @@ test('an iPhone plays a film without sound until a tap brings it', async ({ page
 })
 
 test('a tap stops a film; a double tap also stops it and shows a heart', async ({ page, sandbox }) => {
+  await page.clock.install()
   await open(page, sandbox)
   await button(page, '暂停').click({ position: { x: 100, y: 300 } })
   await button(page, '播放').click({ position: { x: 100, y: 300 } })
+  await button(page, '暂停').waitFor()
+  // While the clock stands still, the second tap is quick enough and the heart stays.
+  await page.clock.pauseAt(Date.now() + 60_000)
   await button(page, '暂停').dblclick({ position: { x: 100, y: 300 } })
   await page.locator('.heart').waitFor()
+  await page.clock.runFor(1000)
   await page.locator('.heart').waitFor({ state: 'detached' })
   await button(page, '播放').waitFor()
   expect(await film(page)).toMatchObject({ moves: false })
