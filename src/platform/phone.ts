@@ -1,6 +1,13 @@
-/** Browsers offer `clipboard` on https and localhost only. Elsewhere, a hidden field copies the text. */
+/** Browsers offer `clipboard` on https and localhost only, and may refuse it. Then a hidden field copies the text. */
 export async function copyText(text: string): Promise<void> {
-  if (navigator.clipboard) return navigator.clipboard.writeText(text)
+  try {
+    return await navigator.clipboard.writeText(text)
+  } catch {
+    copyFromField(text)
+  }
+}
+
+function copyFromField(text: string): void {
   const field = document.createElement('textarea')
   field.value = text
   field.style.cssText = 'position:fixed;opacity:0'

@@ -150,10 +150,10 @@ export function handleQrCode(): Record<string, string> | undefined {
 export async function copyClipboard(text: string): Promise<void> {
   try {
     await copyText(text)
-    await toast('复制成功', { icon: 'success', ms: 2000 })
-  } catch (error) {
-    console.warn(error)
+  } catch {
+    return toast('复制失败', { ms: 2000 })
   }
+  await toast('复制成功', { icon: 'success', ms: 2000 })
 }
 
 export const authorize = (scope: string): Promise<boolean> => hasScope(`scope.${scope}`)

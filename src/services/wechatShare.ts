@@ -71,6 +71,7 @@ export async function copyLink(href: string): Promise<boolean> {
   try {
     await copyText(href)
   } catch {
+    void toast('复制失败', { ms: 2000 })
     return false
   }
   void toast('链接已复制', { icon: 'success', ms: 2000 })
