@@ -12,13 +12,18 @@ interface Section {
   key: string
   title: string
   list: ListedActivity[]
+  /** Whether the first answer is still to come. */
+  isComing: boolean
 }
 
 /** Loads the three editorial sections. A section that fails does not stop the others. */
 export function useTopicSections({ forView }: Page) {
-  const sections = shallowRef<Section[]>(keys.map((key) => ({ key, title: '', list: [] })))
+  const sections = shallowRef<Section[]>(keys.map((key) => ({ key, title: '', list: [], isComing: true })))
   let turn = 0
   let missing = 0
+
+  const change = (key: string, fields: Partial<Section>) =>
+    void (sections.value = sections.value.map((one) => (one.key === key ? { ...one, ...fields } : one)))
 
   async function loadSection(key: string, current: number): Promise<void> {
     const asked = { page: 1, limit: LIMIT, programa: key, deviceId: deviceUniqueId(), type: '6' }
@@ -26,9 +31,11 @@ export function useTopicSections({ forView }: Page) {
       const [heading, { data }] = await forView(Promise.all([getTitle({ key }), getActivityNewList(asked)]))
       if (current !== turn) return
       const title = typeof heading.data === 'string' ? heading.data : ''
-      sections.value = sections.value.map((one) => (one.key === key ? { key, title, list: listOf(data) } : one))
+      change(key, { title, list: listOf(data), isComing: false })
     } catch {
-      if (current === turn) missing += 1
+      if (current !== turn) return
+      missing += 1
+      change(key, { isComing: false })
     }
   }
 
