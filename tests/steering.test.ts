@@ -1,4 +1,4 @@
-import { expect, rest, test } from './support/app'
+import { expect, test } from './support/app'
 import { USER } from './support/records'
 
 const home = { name: '首页' }
@@ -42,9 +42,7 @@ test('a push becomes a notification; a tap on it opens its page', async ({ page,
   const switches = { status: 200, msg: '', data: { activitySwitch: 0 } }
   await sandbox.steer('answers', { path: '/tour/api/user/push/getInfo', body: switches, delay: 100 })
   await sandbox.open(page)
-  // An app that comes to the front clears its notifications.
   await page.getByRole('button', home).waitFor()
-  await rest(page)
   await sandbox.steer('push', { title: '天鹅回来了', content: '去湖边看看', payload: { kind: 'topic', id: 7 } })
   const notification = page.getByText('天鹅回来了')
   await notification.click()

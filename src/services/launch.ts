@@ -116,10 +116,8 @@ function wasLongAway(): boolean {
 
 function show(): void {
   if (Number(storage.get('msgCount')) > 0) messageDot.show()
-  void firstScreen.then(() => {
-    clearNotifications()
-    setBadge(0)
-  })
+  clearNotifications()
+  void firstScreen.then(() => setBadge(0))
   if (wasLongAway()) restartApp()
   else setTimeout(enterPage)
 }
