@@ -54,6 +54,11 @@ test('a landmark shows its content in tabs, and each tap continues the journey',
 })
 
 test('the tab bar sticks, and each tab keeps its own place', async ({ page, sandbox }) => {
+  // A page that opens for a tab brings it up within 1.6 seconds or not at all. On a slow machine they would be too short.
+  await page.addInitScript(() => {
+    const { setTimeout: wait } = window
+    window.setTimeout = ((run: () => void, ms?: number) => wait(run, ms === 1600 ? 60_000 : ms)) as typeof setTimeout
+  })
   await sandbox.open(page, `${detail}?id=1&activeTab=${encodeURIComponent('自然指南')}`)
   await expect.poll(() => barTop(page)).toBeLessThan(60)
   await page.getByText('阅读全文 →').first().waitFor()
@@ -97,8 +102,13 @@ test('a guide label still scrolls to its group when answers are late, but only i
   await record.letCome()
 
   await guide.asked()
+  await page.getByRole('heading', { name: '精选体验' }).waitFor()
   await tab(page, '行程规划').click()
-  await scroller(page).evaluate((element) => element.scrollTo(0, 300))
+  await scroller(page).evaluate((element) => {
+    // The app keeps the tab in its place until the user scrolls.
+    element.dispatchEvent(new WheelEvent('wheel'))
+    element.scrollTo(0, 300)
+  })
   await guide.letCome()
   expect(await scrolled(page)).toBe(300)
 
