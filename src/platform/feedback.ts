@@ -39,6 +39,8 @@ export const feedback = reactive({ toast: null as OpenToast | null })
 export const loadings = shallowReactive<OpenLoading[]>([])
 export const questions = shallowReactive<OpenQuestion[]>([])
 export const choices = shallowReactive<OpenChoice[]>([])
+export const isSpeaking = (): boolean =>
+  Boolean(feedback.toast || loadings.length || questions.length || choices.length)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 let endToast: (() => void) | undefined

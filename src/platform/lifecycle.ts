@@ -142,13 +142,16 @@ export function offerBackKey(scope: PageScope | undefined): boolean {
   return true
 }
 
+/** Resolves when the next frame is on the screen. */
+export const nextPaint = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+
 const FIRST_SCREEN = 1500
 let firstScreenStood = () => {}
 /** Resolves when the first screen shows, or when that takes too long. Work that no screen waits for begins then. */
 export const firstScreen = new Promise<void>((resolve) => (firstScreenStood = resolve))
 export const firstScreenStands = (): void => firstScreenStood()
 /** The pages that may be the first call this when they are drawn. They are on the screen one frame later. */
-export const firstScreenDrawn = (): void => void requestAnimationFrame(() => setTimeout(firstScreenStands))
+export const firstScreenDrawn = (): void => void nextPaint().then(firstScreenStands)
 
 const LATEST = 3000
 const SOON = 200

@@ -11,6 +11,7 @@ import { fetchAhead } from '@/composables/useCachedPicture'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { useRetries } from '@/composables/useRetries'
+import { nextPaint } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { handleErrorMessage } from '@/utils/errors'
@@ -37,6 +38,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   const labels = shallowRef<ThemeLabel[]>([])
   const bestGroup = shallowRef<HomeGroup | null>(null)
   let isLoading = false
+  let homeData = Promise.resolve()
 
   async function loadHome(): Promise<void> {
     isLoading = true
@@ -52,7 +54,11 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
 
   async function loadPicks(): Promise<void> {
     try {
-      picks.value = listOf((await forView(getBySeasonRandom({ limit: PICKS }))).data)
+      const { data } = await forView(getBySeasonRandom({ limit: PICKS }))
+      // The banner above them is the largest part of the first screen and shows first.
+      await homeData.catch(() => {})
+      await nextPaint()
+      picks.value = listOf(data)
       store.setCollectLandmarkId(picks.value.filter(({ isCollect }) => isCollect).map(({ id }) => id))
     } finally {
       picks.value ??= []
@@ -72,7 +78,7 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
   /** The past groups show only with the home data, since they stand below its sections. */
   async function loadFirstPage(limit: number | string) {
     refreshTitles()
-    const homeData = loadHome()
+    homeData = loadHome()
     void bring(loadPicks)
     const pastGroups = getPastHomeGroup({ limit, page: 1 })
     void bring(loadBestGroup)
