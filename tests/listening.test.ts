@@ -127,7 +127,13 @@ test('a collection plays episode by episode until its player is closed', async (
   await page.getByRole('heading', { name: '斑头雁翻过喜马拉雅山，专挑冷的时候' }).waitFor()
   await button(page, '收起').click()
   await expect.poll(() => current(page)).toContain('斑头雁')
+
+  // The next episode begins while the player is put away. Its row is marked and leads back to it.
   await page.getByRole('button', { name: /斑头雁翻过/ }).click()
+  await page.getByRole('slider', { name: '播放进度' }).fill('70')
+  await button(page, '收起').click()
+  await expect.poll(() => current(page)).toContain('一只白鹤的五千公里')
+  await page.getByRole('button', { name: /一只白鹤/ }).click()
   await button(page, '关闭').click()
   await expect.poll(() => page.locator('[aria-current=true]').count()).toBe(0)
 })
