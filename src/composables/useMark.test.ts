@@ -1,7 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { feedback } from '@/platform/feedback'
 import { useAppStore } from '@/store'
 import { afterMarks, useMark } from './useMark'
+import { useMarkedList } from './useMarkedList'
 
 const shown: boolean[] = []
 const answers: { resolve(): void; reject(refusal: object): void; on: boolean }[] = []
@@ -52,4 +54,20 @@ it('asks for a list once the backend knows the last tap, and again after a tap m
   answers[1]!.resolve()
   await list
   expect(ask).toHaveBeenCalledTimes(2)
+})
+
+it('shows a list soon even if a mark gets no answer, and loads it again after a late one', async () => {
+  vi.useFakeTimers()
+  useAppStore().token = 'token'
+  const ask = vi.fn(async () => [{ id: ask.mock.calls.length }])
+  const scope = effectScope()
+  mark(11, true)
+  const { items } = scope.run(() => useMarkedList<{ id: number }>(ask))!
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(items.value).toEqual([{ id: 1 }])
+  answers[0]!.resolve()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(items.value).toEqual([{ id: 2 }])
+  scope.stop()
+  vi.useRealTimers()
 })

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import type { Id } from '@/api/records/common'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
@@ -18,15 +19,28 @@ interface Turn {
 const underWay = new Set<Promise<void>>()
 let taps = 0
 
+/** How long a list waits for marks, in ms. */
+const PATIENCE = 1000
+/** Counts up when the backend has answered marks that a list did not wait for. */
+export const lateMarks = ref(0)
+
+async function allKnown(): Promise<true> {
+  while (underWay.size) await Promise.allSettled(underWay)
+  return true
+}
+
 /**
  * Asks for a list that shows what the user has marked. Before the backend knows the last taps, the list may lack them.
- * So this waits for the marks, and asks again when the user has tapped another one meanwhile.
+ * So this waits a moment for the marks, and asks again when the user has tapped another one meanwhile.
  */
 export async function afterMarks<T>(ask: () => Promise<T>): Promise<T> {
-  while (underWay.size) await Promise.allSettled(underWay)
-  const known = taps
+  const known = allKnown()
+  const isInTime = await Promise.race([known, new Promise((done) => setTimeout(done, PATIENCE, false))])
+  const before = taps
   const answer = await ask()
-  return known === taps ? answer : afterMarks(ask)
+  if (before !== taps) return afterMarks(ask)
+  if (!isInTime) void known.then(() => (lateMarks.value += 1))
+  return answer
 }
 
 /**
