@@ -17,6 +17,7 @@ import { listOf } from '@/utils/listOf'
 import { useAutoReload } from './useAutoReload'
 import { useHotGoods, useHotLines } from './useHotGoods'
 import { usePage } from './usePage'
+import type { ListState } from './usePagedList'
 
 const shops = {
   goods: {
@@ -40,11 +41,11 @@ export function useStorefront(shop: keyof typeof shops) {
   const { isLogin } = useAppStore()
   const { items, state, more, reload } = useHot(isLogin)
 
-  const rightClassData = shallowRef<GoodsCategory[]>([])
-  const specials = shallowRef<ListedActivity[]>([])
+  const rightClassData = shallowRef<GoodsCategory[]>()
+  const specials = shallowRef<ListedActivity[]>()
   const bookshelf = computed(() => ({
     title,
-    list: specials.value.map(({ id, activityName, activityPic }) => ({
+    list: listOf(specials.value).map(({ id, activityName, activityPic }) => ({
       id,
       activityName,
       activityPic,
@@ -55,7 +56,7 @@ export function useStorefront(shop: keyof typeof shops) {
   const isSkeletonShow = ref(true)
   const isMissing = ref(false)
 
-  async function fill<T>(list: Ref<T[]>, answer: Promise<{ data: T[] }>): Promise<void> {
+  async function fill<T>(list: Ref<T[] | undefined>, answer: Promise<{ data: T[] }>): Promise<void> {
     try {
       list.value = listOf((await forView(answer)).data)
     } catch {
@@ -81,12 +82,20 @@ export function useStorefront(shop: keyof typeof shops) {
   }
   useAutoReload(() => isMissing.value, loadMissing)
 
+  /** Without any contents, the page tells whether some are still to come or have failed. */
+  const pageState = computed((): ListState => {
+    const parts = [rightClassData.value, specials.value]
+    if (state.value !== 'empty' || parts.some((part) => part?.length)) return state.value
+    if (isMissing.value) return 'emptyFailed'
+    return parts.every(Boolean) ? 'empty' : 'first'
+  })
+
   return {
     rightClassData,
     bookshelf,
     isSkeletonShow,
     items,
-    state,
+    state: pageState,
     /** A second try for the offers also asks for the other parts that did not come. */
     more: () => {
       loadMissing()
