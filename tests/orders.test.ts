@@ -57,6 +57,7 @@ test('an order that is paid elsewhere shows that, and so does the list below it'
 
 test('an order leads to its goods or to its trip', async ({ page, sandbox }) => {
   await open(page, sandbox, 'order/OrderDetails/index?id=100010010')
+  await page.getByText('等待核销').waitFor()
   await page.getByText('奥森早鸟一日').click()
   await page.getByText('马上报名').waitFor()
   expect(page.url()).toContain('lineDetail')
