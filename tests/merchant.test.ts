@@ -33,6 +33,7 @@ test('the merchant changes a price, ships an order, and refunds a part of anothe
   await carriers.letCome()
   await button(page, '中通快递').click()
   await field(page, '快递单号').fill('ZT778')
+  await loseAnswer(page, '/delivery/keep')
   await button(page, '确认提交').click()
   await button(page, '确定').click()
   await expectPage(page, 'orderAdmin/AdminOrderList/index?status=0')
