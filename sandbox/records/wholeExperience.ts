@@ -42,10 +42,13 @@ const seenLater = ({ view: [light, ...place], id }: Trip, hours: number) =>
   picture([lights[(lights.indexOf(light) + hours) % lights.length]!, ...place] as unknown as View, id)
 
 const DAY = 86_400_000
-/** A Saturday within the next weeks. */
-function departure({ id }: Trip): string {
-  const soon = new Date(Date.now() + (10 + (id % 9) * 7) * DAY)
-  return dateTime(soon.getTime() + (6 - soon.getDay()) * DAY).slice(0, 10)
+/** A Saturday some weeks from now, or the season's first one after it. */
+function departure({ id, at: [place] }: Trip): string {
+  const months = monthsOf(landmarks[place!].season)
+  const day = new Date(Date.now() + (10 + (id % 9) * 7) * DAY)
+  day.setDate(day.getDate() + 6 - day.getDay())
+  while (!months.includes(day.getMonth() + 1)) day.setDate(day.getDate() + 7)
+  return dateTime(day.getTime()).slice(0, 10)
 }
 
 /** Long trips have an arrival day and a farewell day. Each entry between the two covers several days. */
