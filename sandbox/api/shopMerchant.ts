@@ -16,7 +16,7 @@ import type { getLogistics } from '../../src/api/shopApi'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { dateTime } from '../world/dateTime'
-import { setStatus, ship } from '../world/shop/orderRecord'
+import { refuseRefund, setStatus, ship } from '../world/shop/orderRecord'
 import { hasStatus } from './shopOrders'
 
 const DAY = 86_400_000
@@ -102,6 +102,7 @@ export const shopMerchantRoutes: RouteTable = {
 
   'POST /tour/admin/order/delivery/keep': answer<typeof setAdminOrderDelivery>((call) => {
     const [order, change] = changeOf(call)
+    if (order._status._type !== '1') throw new Refusal('订单状态已更新，请刷新')
     ship(order)
     const { delivery_name: deliveryName, delivery_id: deliveryId } = { ...order, ...change }
     Object.assign(order, change, { deliveryName, deliveryId })
@@ -116,7 +117,9 @@ export const shopMerchantRoutes: RouteTable = {
   /** `refundStatus` 0 refuses the refund. */
   'POST /tour/admin/order/refund': answer<typeof setOrderRefund>((call) => {
     const [order, { refundStatus }] = changeOf(call)
-    setStatus(order, refundStatus === 0 ? 1 : -2)
+    if (order._status._type !== '-1') throw new Refusal('订单状态已更新，请刷新')
+    if (refundStatus === 0) refuseRefund(order)
+    else setStatus(order, -2)
   }),
   /** The app first looks the order up, then sends the code again with `isConfirm`. */
   'POST /tour/order/order_verific': answer<typeof orderVerific>((call) => {

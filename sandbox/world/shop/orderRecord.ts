@@ -65,7 +65,12 @@ const titles: Record<string, string> = {
   4: '交易完成',
 }
 
+const beforeRefund = new WeakMap<MerchantOrder, number>()
+/** The order goes on where the buyer asked for the refund. */
+export const refuseRefund = (order: MerchantOrder): void => setStatus(order, beforeRefund.get(order) || 1)
+
 export function setStatus(order: MerchantOrder, code: number): void {
+  if (code === -1) beforeRefund.set(order, Number(order._status._type))
   const title = code === 1 && order.verifyCode ? '待核销' : (titles[code] ?? '')
   order._status = { _type: String(code), _title: title }
   order.paid = code === 0 ? 0 : 1
