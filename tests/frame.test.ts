@@ -111,6 +111,24 @@ test.for([
   },
 )
 
+test('the first tap makes the history entries anew in Safari, which would skip older ones', async ({
+  page,
+  sandbox,
+}) => {
+  await page.addInitScript(() => Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' }))
+  await sandbox.open(page, `/${ABOUT}`)
+  await page.waitForFunction(() => (history.state as { depth: number }).depth === 2)
+  const entries = () => page.evaluate(() => navigation.entries().map(({ key }) => key))
+  const skipped = (await entries()).slice(-2)
+  await button(page, '用户协议').click()
+  await page.waitForURL(`**/${AGREEMENT}?**`)
+  await page.goBack()
+  await inFront(page, ABOUT)
+  expect((await entries()).filter((key) => skipped.includes(key))).toEqual([])
+  await page.goBack()
+  await inFront(page, HOME)
+})
+
 test('the back key leaves no empty window, and still closes what the user opens after that', async ({
   page,
   sandbox,

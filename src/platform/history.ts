@@ -104,6 +104,22 @@ export function startHistory(onBack: (pages: number) => number, onAddress: (addr
     places[0] = places[1]! - 1
     depth = 1
   })
+  if (isSafari) addEventListener('click', () => void inLine(makeAnew), { capture: true, once: true })
+}
+
+/**
+ * Safari's back key skips entries that were added before the first tap, and so leaves the app when another site was
+ * open before it. Other browsers count these entries too once the user has tapped.
+ */
+const isSafari = navigator.vendor.startsWith('Apple')
+
+/** Adds the entries of all pages once more. */
+async function makeAnew(): Promise<void> {
+  const { state } = history
+  const { href } = location
+  const pages = depth
+  await go(-pages)
+  for (let page = 1; page <= pages; page += 1) push({ ...state, depth: page }, href)
 }
 
 /** An address typed while the app runs has made an entry that is not the app's own: 1 while that entry is in front. */
