@@ -6,7 +6,7 @@ import { visitorMoments } from './visitorMoments'
 const DAY = 86_400_000
 /** With this step between two chosen moments, no two share a place or a title. */
 const STRIDE = 13
-const COUNT = 24
+const COUNT = 20
 
 const shown: (Moment & { id: number })[] = [...Object.values(moments), ...Object.values(visitorMoments)]
 const chosen = Array.from({ length: COUNT }, (_, place) => shown[place * STRIDE + 1]!)

@@ -19,6 +19,8 @@ export interface PostedMoment extends Pick<MomentPost, 'title' | 'description' |
   isPrivate: boolean
 }
 
+const newestFirst = (one: PostedMoment, other: PostedMoment) => other.postedAt - one.postedAt
+
 /** The moments that users have posted since the sandbox started. */
 export class PostedMoments {
   private all: PostedMoment[] = []
@@ -46,11 +48,11 @@ export class PostedMoments {
 
   /** The moments that everybody may see by now, newest first. */
   approved(): PostedMoment[] {
-    return this.all.filter(({ postedAt, isPrivate }) => !isPrivate && Date.now() - postedAt >= REVIEW).reverse()
+    return this.all.filter(({ postedAt, isPrivate }) => !isPrivate && Date.now() - postedAt >= REVIEW).sort(newestFirst)
   }
 
   by(uid: number | undefined): PostedMoment[] {
-    return this.all.filter((moment) => moment.uid === uid).sort((one, other) => other.postedAt - one.postedAt)
+    return this.all.filter((moment) => moment.uid === uid).sort(newestFirst)
   }
 
   /** Finds a moment if the user `uid` may see it. */
