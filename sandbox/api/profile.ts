@@ -1,5 +1,6 @@
 import type { addOpinion, updateBirthday, updateNickName, updateSex } from '../../src/api/profileApi'
 import type {
+  addDislike,
   getDislikeBlack,
   getUserRecommend,
   removeDisLike,
@@ -8,28 +9,17 @@ import type {
   updateAvatar,
   updateDesc,
 } from '../../src/api/userApi'
-import type { BlockedAuthor } from '../../src/api/records/people'
 import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
-import { authors, faceOf } from '../world/authors'
+import { authors } from '../world/authors'
+import { personOf } from '../world/people'
 import { switchesOf } from './settings'
 
 const infoOf = (call: Call) => signedIn(call).info
 
 /** The authors whom the user has blocked. Every user begins with two. */
-const blocked = (call: Call): BlockedAuthor[] => {
-  const { uid } = infoOf(call)
-  const known = call.world.blocked.get(uid)
-  if (known) return known
-  const list = [authors.qiaoZhi!, authors.heYe!].map((author) => ({
-    id: author.id,
-    nickname: author.nickname,
-    description: author.line,
-    avatar: faceOf(author),
-  }))
-  call.world.blocked.set(uid, list)
-  return list
-}
+const blocked = (call: Call): number[] =>
+  call.world.blocked.get(infoOf(call).uid) ?? [authors.qiaoZhi!.id, authors.heYe!.id]
 
 /** The user's profile, privacy, recommendations and blocked authors. */
 export const profileRoutes: RouteTable = {
@@ -62,16 +52,22 @@ export const profileRoutes: RouteTable = {
     const field = call.query.type === 'course' ? 'isRecommendCourse' : 'isRecommendMoment'
     call.world.recommends.set(uid, { ...call.world.recommends.get(uid), [field]: call.query.state === 'true' })
   }),
+  'POST /tour/api/dislike/add': answer<typeof addDislike>((call) => {
+    const { feedbackType, authorId } = call.body as { feedbackType?: string; authorId?: number | string }
+    const others = blocked(call).filter((id) => id !== Number(authorId))
+    if (feedbackType === 'author') call.world.blocked.set(infoOf(call).uid, [Number(authorId), ...others])
+  }),
   'GET /tour/api/dislike/black': answer<typeof getDislikeBlack>((call) => {
     const { page, size: limit } = call.query
-    return pageOf(blocked(call), { page, limit })
+    const people = blocked(call).flatMap((id) => personOf(call.world, id) ?? [])
+    return pageOf(
+      people.map(({ id, nickname, avatar, description }) => ({ id, nickname, avatar, description })),
+      { page, limit },
+    )
   }),
   'GET /tour/api/dislike/remove/:id': answer<typeof removeDisLike>((call) => {
-    const list = blocked(call)
-    call.world.blocked.set(
-      infoOf(call).uid,
-      list.filter(({ id }) => String(id) !== call.params.id),
-    )
+    const rest = blocked(call).filter((id) => id !== Number(call.params.id))
+    call.world.blocked.set(infoOf(call).uid, rest)
   }),
   'POST /sys/api/opinion/add': answer<typeof addOpinion>((call) => void signedIn(call)),
 }

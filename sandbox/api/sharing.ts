@@ -1,7 +1,7 @@
 import type { setCourseShareWeights } from '../../src/api/courseApi'
 import type { incomeIntegral } from '../../src/api/goodsApi'
 import type { getCommunityPoster } from '../../src/api/homeApi'
-import type { addDislike, isPublic } from '../../src/api/userApi'
+import type { isPublic } from '../../src/api/userApi'
 import { scene } from '../pictures'
 import { answer, signedIn, type RouteTable } from '../route'
 
@@ -13,7 +13,6 @@ export const sharingRoutes: RouteTable = {
     return null
   }),
   'GET /tour/api/course/setShareWeights': answer<typeof setCourseShareWeights>(() => null),
-  'POST /tour/api/dislike/add': answer<typeof addDislike>((call) => void signedIn(call)),
   'GET /tour/api/community/isPublic': answer<typeof isPublic>((call) => {
     const { id, status } = call.query
     call.world.posted.setVisibility(signedIn(call).info.uid, Number(id), status === '0')

@@ -1,6 +1,5 @@
 import type { PushSwitches, UserInfo } from '../../src/api/records/account'
 import type { RegisteredDevice } from '../../src/api/records/device'
-import type { BlockedAuthor } from '../../src/api/records/people'
 import { Collects } from './collects'
 import { Comments } from './comments'
 import type { groups } from './groups'
@@ -49,9 +48,9 @@ export interface World {
   waitingSignIns: Map<string, { person: string; token: string }>
   /** The push and privacy settings by user id. */
   pushSwitches: Map<number, PushSwitches>
-  /** By user id, whether the user wants recommendations, and the authors whom the user has blocked. */
+  /** By user id, whether the user wants recommendations, and the ids of the authors whom the user has blocked. */
   recommends: Map<number, { isRecommendMoment?: boolean; isRecommendCourse?: boolean }>
-  blocked: Map<number, BlockedAuthor[]>
+  blocked: Map<number, number[]>
   /** The past groups in the order in which the app reads them now, so that further pages repeat nothing. */
   pastGroups: (typeof groups)[string][]
 }
