@@ -111,6 +111,19 @@ test.for([
   },
 )
 
+test('a web page that does not come offers a second try', async ({ page, sandbox }) => {
+  const shop = 'http://shop.test/'
+  await page.clock.install()
+  await page.route(`${shop}**`, () => {})
+  await sandbox.open(page, `/${WEB_PAGE}?src=${shop}`)
+  await page.locator('iframe').waitFor()
+  await page.clock.fastForward(10_000)
+  await page.route(`${shop}**`, (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Shop</h1>' }))
+  await button(page, '重新加载').click()
+  await page.frameLocator('iframe').getByRole('heading').waitFor()
+  expect(await page.getByRole('progressbar', { name: '加载中' }).count()).toBe(0)
+})
+
 test('the first tap makes the history entries anew in Safari, which would skip older ones', async ({
   page,
   sandbox,
