@@ -116,10 +116,10 @@ export const shopMerchantRoutes: RouteTable = {
   'POST /tour/admin/order/offline': answer<typeof setOfflinePay>((call) => setStatus(changeOf(call)[0], 1)),
   /** `refundStatus` 0 refuses the refund. */
   'POST /tour/admin/order/refund': answer<typeof setOrderRefund>((call) => {
-    const [order, { refundStatus }] = changeOf(call)
+    const [order, { refundStatus, payPrice = order.payPrice }] = changeOf(call)
     if (order._status._type !== '-1') throw new Refusal('订单状态已更新，请刷新')
     if (refundStatus === 0) refuseRefund(order)
-    else setStatus(order, -2)
+    else call.world.shop.refund(call.world.users, order, Number(payPrice))
   }),
   /** The app first looks the order up, then sends the code again with `isConfirm`. */
   'POST /tour/order/order_verific': answer<typeof orderVerific>((call) => {

@@ -160,7 +160,7 @@ export class Shop {
     if (payType === 'yue' && (info.nowMoney ?? 0) < payPrice) {
       return { status: 'PAY_DEFICIENCY', msg: '余额不足', result }
     }
-    order.payType = payType
+    order.payType = order.pay_type = payType
     if (payPrice && payType !== 'yue') {
       const jsConfig = {
         appid: 'wx0000000000000000',
@@ -194,6 +194,14 @@ export class Shop {
     }
     if (order.payIntegral) this.changePoints(user, '兑换好物', -order.payIntegral)
     setStatus(order, 1)
+  }
+
+  /** Gives the points and the balance back. WeChat returns its payments itself. */
+  refund(users: SandboxUser[], order: MerchantOrder, amount: number): void {
+    const user = users.find(({ info }) => this.accounts.get(info.uid)?.orders.includes(order))!
+    if (order.payIntegral) this.changePoints(user, '兑换退回', order.payIntegral)
+    if (order.payType === 'yue') user.info.nowMoney = (user.info.nowMoney ?? 0) + amount
+    setStatus(order, -2)
   }
 
   changePoints(user: SandboxUser, title: string, number: number): void {

@@ -39,7 +39,7 @@ test('an order that is not covered stays unpaid', () => {
   expect(cart.order).toMatchObject({ paid: 0, _status: { _type: '0' } })
 })
 
-test('an order by WeChat is paid once WeChat tells so; its points are taken at once', () => {
+test('an order by WeChat is paid once WeChat tells so; points are taken at once, and come back with a refund', () => {
   const cart = entry('scarf', 1)
   const { status, result } = world.shop.order(user, cart, { payType: 'weixin' })
   expect([status, cart.order!.paid]).toEqual(['WECHAT_APP_PAY', 0])
@@ -47,7 +47,10 @@ test('an order by WeChat is paid once WeChat tells so; its points are taken at o
   expect(cart.order!._status).toEqual({ _type: '1', _title: '未发货' })
 
   const points = user.info.integral!
-  expect(world.shop.order(user, entry('mug', 2), { payType: 'integral' }).status).toBe('SUCCESS')
+  const mugs = entry('mug', 2)
+  expect(world.shop.order(user, mugs, { payType: 'integral' }).status).toBe('SUCCESS')
   expect(user.info.integral).toBe(points - 1040)
   expect(world.shop.of(user).points.reduce((sum, { number }) => sum + number, 0)).toBe(user.info.integral)
+  world.shop.refund(world.users, mugs.order!, 0)
+  expect(user.info.integral).toBe(points)
 })
