@@ -4,6 +4,7 @@ import { button, expectPage } from './support/forms'
 import { USER } from './support/records'
 
 const detail = '/pages/explore/exploreDetail'
+const EXPERIENCES = '/experience/app/experience/getExperienceByLandmarkId'
 const chainRef = encodeURIComponent('{"chainId":"j1"}')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const scroller = (page: Page) => page.locator(`[data-route="pages/explore/exploreDetail"] > main`)
@@ -78,6 +79,23 @@ test('the tab bar sticks, and each tab keeps its own place', async ({ page, sand
   await expect.poll(() => scrolled(page)).toBe(0)
 })
 
+test('an experience that comes late moves nothing that the user is reading', async ({ page, sandbox }) => {
+  const experiences = await holdBack(page, EXPERIENCES)
+  await sandbox.open(page, `${detail}?id=1`)
+  const text = page.getByRole('heading', { name: '典型行程' })
+  await text.waitFor()
+  const place = () => text.evaluate((element) => element.getBoundingClientRect().top)
+  const before = await place()
+  await experiences.asked()
+  await experiences.letCome()
+  expect(await place()).toBe(before)
+
+  await page.mouse.move(200, 600)
+  await page.mouse.wheel(0, 400)
+  await page.getByRole('heading', { name: '精选体验' }).waitFor()
+  await expect.poll(async () => Math.abs((await place()) - (before - 400))).toBeLessThan(1)
+})
+
 test('a guide label leads to its group, however far down', async ({ page, sandbox }) => {
   const query = `id=1&activeTab=${encodeURIComponent('自然指南')}&courseLabelName=${encodeURIComponent('湿地 生态')}`
   await refuse(sandbox, '/tour/api/landmarkContentRelation')
@@ -95,6 +113,7 @@ test('a guide label still scrolls to its group when answers are late, but only i
 }) => {
   const record = await holdBack(page, 'getLandmarkOne')
   const guide = await holdBack(page, 'landmarkContentRelation')
+  await sandbox.steer('answers', { path: EXPERIENCES, spoil: 'empty' })
   const query = `id=1&activeTab=${encodeURIComponent('自然指南')}&courseLabelName=${encodeURIComponent('湿地生态')}`
   await sandbox.open(page, `${detail}?${query}`)
   await page.getByRole('status', { name: '加载中' }).waitFor({ state: 'detached' })
@@ -102,7 +121,6 @@ test('a guide label still scrolls to its group when answers are late, but only i
   await record.letCome()
 
   await guide.asked()
-  await page.getByRole('heading', { name: '精选体验' }).waitFor()
   await tab(page, '行程规划').click()
   await scroller(page).evaluate((element) => {
     // The app keeps the tab in its place until the user scrolls.

@@ -2,6 +2,9 @@ import { nextTick, type Ref } from 'vue'
 import { onPageScroll } from '@/platform/lifecycle'
 import { holdElement, scrollElement } from '@/platform/screen'
 
+/** A page rests when it has not scrolled for so many ms. */
+const REST = 200
+
 /**
  * For tabs within a page that scrolls as a whole, with a tab bar that sticks to the top. While the bar sticks, the tabs
  * in `keep` are found again where the user left them, and the others begin at their top. `above` is the element that
@@ -25,10 +28,18 @@ export function useTabPlaces(
     return Math.max(0, element.scrollTop + distance - barHeight())
   }
 
+  let whenOutOfSight = () => {}
+  let resting: ReturnType<typeof setTimeout>
+  function awaitRest(): void {
+    clearTimeout(resting)
+    resting = setTimeout(() => isStuck && whenOutOfSight(), REST)
+  }
+
   onPageScroll((top) => {
     // A place between two pixels still counts as stuck.
     isStuck = top >= stickyTop() - 1
     if (!isStuck) places.clear()
+    awaitRest()
   })
 
   return {
@@ -47,6 +58,13 @@ export function useTabPlaces(
       const element = scroller()
       if (element) void holdElement(element, stickyTop, 900)
     },
+
+    /** Waits until the place above the bar is out of sight and the page rests. */
+    outOfSight: () =>
+      new Promise<void>((resolve) => {
+        whenOutOfSight = resolve
+        awaitRest()
+      }),
 
     /** Content that comes in above the bar doesn't move what the user is reading below it. */
     async keepPlace(comeIn: () => void): Promise<void> {
