@@ -101,8 +101,11 @@ test('an article without a collection is read aloud, and reading to its end is r
   await sandbox.open(page, `${reader}?id=1002`)
   await button(page, '收听文章').click()
   await button(page, '暂停').waitFor()
-  await page.goBack()
   await button(page, '收听列表').waitFor()
+  await page.getByRole('slider', { name: '播放进度' }).press('End')
+  await page.getByText('暂无播放内容哦~').waitFor()
+  await page.goBack()
+  await button(page, '加入收听列表').waitFor()
   expect(await button(page, '查看合集').count()).toBe(0)
 
   const toEnd = () =>

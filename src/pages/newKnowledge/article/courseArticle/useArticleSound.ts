@@ -1,10 +1,10 @@
-import { ref, type ShallowRef } from 'vue'
+import { ref, watch, type ShallowRef } from 'vue'
 import { addArticleAudio, addCollectAudio } from '@/api/audioApi'
 import type { Course } from '@/api/records/courses'
 import { useSubmit } from '@/composables/useSubmit'
 import { showLoading, toast } from '@/platform/feedback'
 import { listenTo } from '@/services/listening'
-import { loadList } from '@/services/listening/list'
+import { listening, loadList, placeOf } from '@/services/listening/list'
 import { preLoginFun } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
@@ -35,6 +35,15 @@ export function useArticleSound({ article, step }: Sound) {
     if (shown && sameId(shown.id, id)) article.value = { ...shown, addArticleAudioState: true }
     return true
   }
+
+  /** An article leaves the list when it was heard to its end, or when the user removes it. */
+  watch(
+    [() => placeOf(article.value?.id) >= 0, () => article.value?.id],
+    ([addArticleAudioState, id], [, before]) => {
+      if (article.value && listening.list && id === before) article.value = { ...article.value, addArticleAudioState }
+    },
+    { flush: 'sync' },
+  )
 
   async function begin(record: Course): Promise<void> {
     if (!(await addToList(record))) return
