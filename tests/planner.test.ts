@@ -134,7 +134,7 @@ test('the chosen country always belongs to the chosen continent', async ({ page,
   await button(page, '坦桑尼亚').waitFor()
 })
 
-test('the travel tab has six parts, opens the card tapped last, and can be loaded again after a failure', async ({
+test('the travel tab has six themes, opens the card tapped last, and loads again what did not come', async ({
   page,
   sandbox,
 }) => {
@@ -144,12 +144,16 @@ test('the travel tab has six parts, opens the card tapped last, and can be loade
   const data = ['甲', '乙', '丙', '丁'].map((name, at) => ({ id: 6501 + at, name: `${name}&#` }))
   await sandbox.open(page, TRAVEL)
   await button(page, '重新加载').waitFor()
+  await sandbox.steer('answers', { path: parts[2]!, status: 500, times: 1 })
+  await button(page, '重新加载').click()
+  const plan = page.getByRole('button', { name: /最佳季节/ }).first()
+  await plan.waitFor()
   await sandbox.steer('answers', { path: parts[1]!, body: { status: 200, data }, times: 1 })
   await button(page, '重新加载').click()
+  await page.getByRole('button', { name: /开始规划/ }).waitFor()
   const windows = page.getByRole('button', { name: /&#$/ })
   await expect.poll(() => windows.allInnerTexts()).toEqual(['甲&#', '乙&#', '丙&#', '丁&#', '甲&#', '乙&#'])
 
-  const plan = page.getByRole('button', { name: /最佳季节/ }).first()
   const name = await plan.locator('strong').innerText()
   await page.evaluate(() => {
     const cards = [...document.querySelectorAll('button')].filter((card) => /最佳季节|&#/.test(card.innerText))

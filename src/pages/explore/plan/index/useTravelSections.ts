@@ -11,6 +11,8 @@ import { listOf } from '@/utils/listOf'
 /** In ms. After this time the skeleton goes, even if nothing has loaded. */
 const PATIENCE = 8000
 
+type Section = 'themes' | 'fastPlans' | 'travelPlan'
+
 /** Loads the three sections of the tab. A section that fails does not stop the others. */
 export function useTravelSections({ later }: Page) {
   const store = useAppStore()
@@ -18,28 +20,28 @@ export function useTravelSections({ later }: Page) {
   const fastPlans = shallowRef<FastPlan[]>([])
   const travelPlan = shallowRef<TravelPlan | null>(null)
   const isWaiting = ref(true)
-  const failures = ref(0)
+  const failed = ref<Section[]>([])
   let turn = 0
 
   /** The old contents stay until the new ones are there. */
   async function load(): Promise<boolean> {
     const current = ++turn
-    failures.value = 0
-    async function fill<T>(asked: Promise<{ data: T }>, show: (data: T) => void): Promise<void> {
+    failed.value = []
+    async function fill<T>(section: Section, asked: Promise<{ data: T }>, show: (data: T) => void): Promise<void> {
       try {
         const { data } = await asked
         if (current === turn) show(data)
       } catch (failure) {
         console.warn('A section of the travel tab did not come', failure)
-        if (current === turn) failures.value += 1
+        if (current === turn) failed.value = [...failed.value, section]
       }
     }
     await Promise.all([
-      fill(getFastPlanner(), (data) => (fastPlans.value = listOf(data))),
-      fill(getLandmarkHotThemes(), (data) => (themes.value = listOf(data))),
-      fill(getTravelPlan(), (data) => (travelPlan.value = data)),
+      fill('fastPlans', getFastPlanner(), (data) => (fastPlans.value = listOf(data))),
+      fill('themes', getLandmarkHotThemes(), (data) => (themes.value = listOf(data))),
+      fill('travelPlan', getTravelPlan(), (data) => (travelPlan.value = data)),
     ])
-    return !failures.value
+    return !failed.value.length
   }
 
   const stopWaiting = () => void (isWaiting.value = false)
@@ -60,10 +62,10 @@ export function useTravelSections({ later }: Page) {
   const isBlank = computed(() => !themes.value.length && !fastPlans.value.length && !travelPlan.value)
   const state = computed<ListState>(() => {
     if (isWaiting.value) return 'first'
-    return isBlank.value && failures.value === 3 ? 'emptyFailed' : 'end'
+    return isBlank.value && failed.value.length === 3 ? 'emptyFailed' : 'end'
   })
   // When all sections failed, the list itself loads again, so this covers only a part of them.
-  useAutoReload(() => failures.value > 0 && state.value === 'end', load)
+  useAutoReload(() => failed.value.length > 0 && state.value === 'end', load)
 
-  return { themes, fastPlans, travelPlan, state, begin, load }
+  return { themes, fastPlans, travelPlan, failed, state, begin, load }
 }
