@@ -47,13 +47,13 @@ function count(tap: MouseEvent): void {
   const isMisled = endsLongPress || (isSecond && (Boolean(hit?.closest(SWITCH)) || hasGone(last, x, y, target)))
   endsLongPress = false
   isPair = !isMisled && target === last.target
-  if (isMisled) return stop(tap)
+  if (isMisled) return dropTap(tap)
   last = { at, x, y, detail, target, place: target?.getBoundingClientRect() }
 }
 addEventListener('click', count, true)
 
 /** Browsers also send a double click when its halves have hit different elements. A map would then zoom in. */
-addEventListener('dblclick', (tap) => isPair || stop(tap), true)
+addEventListener('dblclick', (tap) => isPair || dropTap(tap), true)
 
 /** Whether something else has come where the finger was, so that its second tap would press that. */
 function hasGone({ target, place }: Tap, x: number, y: number, now: Element | null): boolean {
@@ -65,10 +65,10 @@ function hasGone({ target, place }: Tap, x: number, y: number, now: Element | nu
   return hasMoved || isCovered
 }
 
-function stop(tap: Event): void {
+export function dropTap(tap: Event): void {
   tap.preventDefault()
   tap.stopImmediatePropagation()
 }
 
 /** Drops the second tap on an element that the first one has changed. Listen with `.capture`, so that it runs first. */
-export const dropSecondTap = (tap: MouseEvent): void => void (isSecondTap() && stop(tap))
+export const dropSecondTap = (tap: MouseEvent): void => void (isSecondTap() && dropTap(tap))
