@@ -13,11 +13,11 @@ import { storiesOf, storyOf, type StoryOfTheDay } from '../world/calendar'
 import { gallery } from '../world/calendar/gallery'
 import { phrases } from '../world/calendar/phrases'
 
-const liked = ({ user, world }: Call) => world.collects.of(user, 'calendarArticle')
 const likes = (call: Call) => call.world.collects.of(signedIn(call), 'calendarArticle')
 const articleId = ({ body }: Call) => Number((body as { articleId?: unknown }).articleId)
 
-function article({ id, title, text, date, sheet, card, likes }: StoryOfTheDay, liked: Set<number>): CalendarArticle {
+function article(story: StoryOfTheDay, { user, world }: Call): CalendarArticle {
+  const { id, title, text, date, sheet, card, likes } = story
   return {
     id,
     title,
@@ -26,8 +26,8 @@ function article({ id, title, text, date, sheet, card, likes }: StoryOfTheDay, l
     coverImage: sheet,
     imageInput: card,
     publishTime: date,
-    likeCount: likes + (liked.has(id) ? 1 : 0),
-    userLike: liked.has(id),
+    likeCount: likes + world.collects.count('calendarArticle', id),
+    userLike: world.collects.of(user, 'calendarArticle').has(id),
   }
 }
 
@@ -43,14 +43,14 @@ const categories = Object.keys(phrases).map((category, place) => ({ id: 41_101 +
 
 export function articleOfToday(call: Call): CalendarArticle {
   const today = new Date()
-  return article(storyOf(today.getFullYear(), today.getMonth() + 1, today.getDate()), liked(call))
+  return article(storyOf(today.getFullYear(), today.getMonth() + 1, today.getDate()), call)
 }
 
 export const calendarRoutes: RouteTable = {
   'GET /tour/api/article/calendar': answer<typeof getCalendarList>((call) =>
     storiesOf(Number(call.query.year), Number(call.query.month)).map((story) => ({
       day: story.day,
-      info: [article(story, liked(call))],
+      info: [article(story, call)],
     })),
   ),
   'GET /tour/api/getTodayCalendar': answer<typeof getTodayCalendar>(articleOfToday),

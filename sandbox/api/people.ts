@@ -23,9 +23,11 @@ import { picture } from '../world/pictures'
 import { momentCard } from './momentFeed'
 import { switchesFor } from './settings'
 
+const postedBy = (id: number, { world }: Call) => world.posted.approved().filter(({ uid }) => uid === id)
+const shownBy = (id: number) => allMoments.filter((moment) => authorOf(moment.id).id === id)
+
 function momentsBy(id: number, call: Call): MomentWaterfallItem[] {
-  const posted = call.world.posted.approved().filter(({ uid }) => uid === id)
-  const shown = allMoments.filter((moment) => authorOf(moment.id).id === id)
+  const [posted, shown] = [postedBy(id, call), shownBy(id)]
   return [...posted.map((moment) => postedRecord(moment, call) as MomentWaterfallItem), ...shown.map(momentCard)]
 }
 
@@ -80,14 +82,16 @@ export const peopleRoutes: RouteTable = {
     const person = personOf(world, call.query.userId)
     if (!person) throw new Refusal('没有这位用户')
     const { id, nickname, avatar, background, description } = person
-    const posts = momentsBy(id, call).length
+    const marks = (kind: 'momentLike' | 'moment') =>
+      postedBy(id, call).reduce((sum, moment) => sum + world.collects.count(kind, moment.id), 0)
+    const posts = shownBy(id).length
     return {
       storeUserQueryVo: { id, nickname, avatar, background },
       description,
       followUserCount: followedBy(world, id).length,
       fansUserCount: fansOf(world, id).length,
-      likeCount: posts * popularity(id, 90),
-      collectCount: posts * popularity(id + 3, 40),
+      likeCount: posts * popularity(id, 90) + marks('momentLike'),
+      collectCount: posts * popularity(id + 3, 40) + marks('moment'),
       userFollow: follows(world, uid, id),
     }
   }),

@@ -30,9 +30,9 @@ export function momentFields(moment: Moment & { id: number }, { world, user }: V
       hasFollow: has('follow', author.id),
     },
     userLike: has('momentLike'),
-    likeCount: popularity(id, 3000) + Number(has('momentLike')),
+    likeCount: popularity(id, 3000) + world.collects.count('momentLike', id),
     userCollect: has('moment'),
-    collectionCount: popularity(id + 3, 700) + Number(has('moment')),
+    collectionCount: popularity(id + 3, 700) + world.collects.count('moment', id),
     commentCount: world.comments.of(id).length,
   }
 }

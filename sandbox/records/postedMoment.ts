@@ -1,5 +1,6 @@
 import type { CourseWaterfallItem, FilmMoment } from '../../src/api/records/feeds'
 import type { SandboxUser, World } from '../world'
+import { dateTime } from '../world/dateTime'
 import type { PostedMoment } from '../world/postedMoments'
 
 const ownerOf = ({ users }: World, { uid }: PostedMoment) => {
@@ -31,12 +32,12 @@ export function postedRecord(
     coverUrl,
     href: coverUrl,
     isPublic: isPrivate ? 'privacy' : 'open',
-    createTime: new Date(postedAt).toISOString().slice(0, 10),
+    createTime: dateTime(postedAt).slice(0, 10),
     owner: { ...ownerOf(world, moment), hasFollow: has('follow', uid) },
     userLike: has('momentLike'),
-    likeCount: Number(has('momentLike')),
+    likeCount: world.collects.count('momentLike', id),
     userCollect: has('moment'),
-    collectionCount: Number(has('moment')),
+    collectionCount: world.collects.count('moment', id),
     commentCount: world.comments.of(id).length,
   }
 }

@@ -28,6 +28,11 @@ export class Collects {
     this.lists.set(name, list)
     return list
   }
+
+  /** The number of users whose list has this entry. */
+  count(kind: Kind, id: number): number {
+    return [...this.lists].filter(([name, list]) => name.startsWith(`${kind} `) && list.has(id)).length
+  }
 }
 
 /** Adds an entry to a history. An entry that is seen again moves to the end. */

@@ -1,4 +1,5 @@
 import type { MessageCategory, PendingMessage, SystemNotice } from '../../src/api/records/messages'
+import { dateTime } from './dateTime'
 
 const DAY = 86_400_000
 
@@ -20,8 +21,6 @@ const personal: [category: number, title: string, msg: string, daysAgo: number, 
   [3, '订单已发出', '你的望远镜背带正在路上，大约三天到。', 2.5, '/pages/order/MyOrder/index'],
   [2, '欢迎来到Morvatell', '从地图上挑一个近的地方，这个周末就能去。', 30],
 ]
-
-const dated = (at: number): string => new Date(at + DAY / 3).toISOString().slice(0, 16).replace('T', ' ')
 
 /** Messages that wait on the server until a phone has stored them, and the notices that stay there. */
 export class Messages {
@@ -61,7 +60,7 @@ export class Messages {
       title,
       msg,
       uniappUrl,
-      effectiveDate: dated(Date.now() - daysAgo * DAY),
+      effectiveDate: dateTime(Date.now() - daysAgo * DAY).slice(0, 16),
     }))
 
   unread = (uid: number): number => this.unreadNotices.get(uid) ?? notices.length
