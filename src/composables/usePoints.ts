@@ -5,7 +5,8 @@ import { useAppStore } from '@/store'
 /** The user's points, which pages show and goods are measured against. */
 export function usePoints() {
   const store = useAppStore()
-  const integralTotal = ref(0)
+  /** Until the backend answers, these are the points that the user had last. */
+  const integralTotal = ref(Number(store.userInfo.integral) || 0)
   let turn = 0
 
   /** Rejects when the points did not come. Only the answer to the latest request counts. */
