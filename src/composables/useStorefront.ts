@@ -55,6 +55,7 @@ export function useStorefront(shop: keyof typeof shops) {
   /** True until the specials have come, since they would push the rest of the page down. */
   const isSkeletonShow = ref(true)
   const isMissing = ref(false)
+  const areCategoriesComing = computed(() => !rightClassData.value && !isMissing.value)
 
   async function fill<T>(list: Ref<T[] | undefined>, answer: Promise<{ data: T[] }>): Promise<void> {
     try {
@@ -92,6 +93,7 @@ export function useStorefront(shop: keyof typeof shops) {
 
   return {
     rightClassData,
+    areCategoriesComing,
     bookshelf,
     isSkeletonShow,
     items,
