@@ -60,7 +60,7 @@ export function drawMap(container: HTMLElement, view: MapView, showScale: boolea
   })
   map.touchZoomRotate.disableRotation()
   map.keyboard.disableRotation()
-  if (showScale) map.addControl(new ScaleControl({ maxWidth: 80 }), 'bottom-left')
+  if (showScale) map.addControl(new ScaleControl({ maxWidth: 100 }), 'bottom-left')
   if (own) {
     askAgain(map)
     map.once('load', startWorker)
