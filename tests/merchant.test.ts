@@ -73,6 +73,8 @@ test('a code is looked up before the merchant marks its order as used', async ({
   await page.getByText('核销码不正确').waitFor()
   await page.getByRole('textbox', { name: '核销码' }).fill(verifyCode!)
   await button(page, '立即核销').click()
+  await button(page, '确定核销').waitFor()
+  await loseAnswer(page, '/order_verific')
   await button(page, '确定核销').click()
   await page.getByText('核销成功').waitFor()
   expect((await bodies(sandbox, '/tour/order/order_verific')).slice(1)).toEqual([
