@@ -130,6 +130,21 @@ test('a pull while the tab still loads ends with that load; sticky parts of a li
   await expect.poll(distance).toBe(0)
 })
 
+test('after a failed start, what stands below the picks keeps its place when they come', async ({ page, sandbox }) => {
+  for (const path of [HOME_DATA, PICKS]) await sandbox.steer('answers', { path, status: 500 })
+  await sandbox.open(page)
+  await button(page, '重新加载').waitFor()
+  for (const path of [HOME_DATA, PICKS]) await sandbox.steer('answers', { path })
+  const picks = await holdBack(page, PICKS)
+  await button(page, '重新加载').click()
+  await picks.asked()
+  const top = async () => (await heading(page, '按兴趣找').boundingBox())!.y
+  const before = await top()
+  await picks.letCome()
+  await page.locator('.picks li').first().waitFor()
+  expect(Math.abs((await top()) - before)).toBeLessThan(2)
+})
+
 test('a pull goes on when the content under the finger is replaced', async ({ page, sandbox }) => {
   const picks = await holdBack(page, PICKS)
   await sandbox.open(page)

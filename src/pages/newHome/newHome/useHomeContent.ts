@@ -6,7 +6,7 @@ import {
   getIndexFindV2,
   getPastHomeGroup,
 } from '@/api/homeApi'
-import type { HomeData, HomeGroup, SeasonalPick, ThemeLabel } from '@/api/records/home'
+import type { HomeData, HomeGroup, HomeGroupEntry, SeasonalPick, ThemeLabel } from '@/api/records/home'
 import { fetchAhead } from '@/composables/useCachedPicture'
 import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
@@ -33,10 +33,10 @@ interface Surroundings {
 export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: Surroundings) {
   const store = useAppStore()
   const home = shallowRef<HomeData | null>(null)
-  /** `null` until the first answer. */
+  /** These sections are `null` until their first answer. The page keeps their places, so that nothing jumps. */
   const picks = shallowRef<SeasonalPick[] | null>(null)
-  const labels = shallowRef<ThemeLabel[]>([])
-  const bestGroup = shallowRef<HomeGroup | null>(null)
+  const labels = shallowRef<ThemeLabel[] | null>(null)
+  const bestGroup = shallowRef<HomeGroupEntry[] | null>(null)
   let isLoading = false
   let homeData = Promise.resolve()
 
@@ -67,17 +67,26 @@ export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: 
 
   async function loadLabels(): Promise<void> {
     const asked = { current: 0, interestId: 0, keyword: '', title: '', type: '', limit: 10, page: 1, size: 0 }
-    labels.value = listOf((await forView(getHomeGroupTag(asked))).data?.list)
+    try {
+      labels.value = listOf((await forView(getHomeGroupTag(asked))).data?.list)
+    } finally {
+      labels.value ??= []
+    }
   }
 
   async function loadBestGroup(): Promise<void> {
     const asked = { deviceId: deviceUniqueId(), page: 1, limit: 10 }
-    bestGroup.value = (await forView(getBestMatchingHomeGroup(asked))).data || null
+    try {
+      bestGroup.value = listOf((await forView(getBestMatchingHomeGroup(asked))).data?.topicQueryVo)
+    } finally {
+      bestGroup.value ??= []
+    }
   }
 
   /** The past groups show only with the home data, since they stand below its sections. */
   async function loadFirstPage(limit: number | string) {
     refreshTitles()
+    if (!home.value) picks.value = labels.value = bestGroup.value = null
     homeData = loadHome()
     void bring(loadPicks)
     const pastGroups = getPastHomeGroup({ limit, page: 1 })
