@@ -142,8 +142,13 @@ export function offerBackKey(scope: PageScope | undefined): boolean {
   return true
 }
 
-/** Resolves when the next frame is on the screen. */
-export const nextPaint = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+/** Resolves when the next frame is on the screen, or soon in a hidden window, which draws none. */
+export const nextPaint = () =>
+  new Promise<void>((resolve) => {
+    const painted = () => void setTimeout(resolve)
+    if (document.hidden) painted()
+    else requestAnimationFrame(painted)
+  })
 
 const FIRST_SCREEN = 1500
 let firstScreenStood = () => {}
