@@ -52,6 +52,12 @@ test('a species can be collected in the grid, on its card and on its page', asyn
   await button(page, '收起').waitFor()
   await button(page, '最佳季节').click()
   await page.getByText('11月到次年3月').waitFor()
+
+  await collected.last().click()
+  await collected.waitFor({ state: 'detached' })
+  await button(page, '返回').click()
+  await card.getByRole('button', { name: '收藏', pressed: false }).waitFor()
+  expect(await heart.getAttribute('aria-pressed')).toBe('false')
 })
 
 test('after a login the open card shows whether the user has collected the species', async ({ page, sandbox }) => {
