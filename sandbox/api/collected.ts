@@ -12,7 +12,7 @@ import { allMoments } from '../records/anyMoment'
 import { courseRecord, keyOfCourse } from '../records/course'
 import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
-import type { Kind } from '../world/collects'
+import { tread, type Kind } from '../world/collects'
 import { collections } from '../world/collections'
 import { courses } from '../world/courses'
 import { landmarks } from '../world/landmarks'
@@ -50,7 +50,7 @@ function idsOf(call: Call, kind: Kind): number[] {
     call.world.lookedAround.add(key)
     const own = [...list]
     list.clear()
-    for (const id of [...before, ...own]) list.add(id)
+    for (const id of [...before, ...own]) tread(list, id)
   }
   return [...list].reverse()
 }
