@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from './support/app'
 import { button, expectPage, fillIn, haveAccount } from './support/forms'
-import { USER } from './support/records'
+import { SLEEPING_MALLARDS, USER } from './support/records'
 import { swipe } from './support/touch'
 
 const busy = { status: 500, msg: '系统繁忙', data: null }
@@ -60,6 +60,19 @@ test('an author is followed once the backend agrees, and shows the lists that ar
   await expect.poll(() => sandbox.requests(FOLLOW)).toHaveLength(3)
   expect(await sandbox.requests(CANCEL)).toEqual([])
   expect(await sandbox.requests('/tour/follow/')).toEqual([])
+})
+
+test('a follow on the author’s page shows on the pages below', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  await page.getByRole('button', { name: /^陆小满/ }).click()
+  await expectPage(page, 'blogger/blogger?id=20006')
+  await button(page, '关注').click()
+  await button(page, '已关注').waitFor()
+  await page.goBack()
+  await expectPage(page, `newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  await button(page, '已关注').click()
+  await button(page, '关注').waitFor()
 })
 
 test('an author whom the user stops following leaves the list, and returns when the backend refuses', async ({

@@ -1,3 +1,4 @@
+import { shallowRef, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
 import type { Marked } from '@/api/records/marks'
@@ -96,15 +97,22 @@ export function useMarkTaps<T extends Marked>(
   }
 }
 
-/** Follows and unfollows people. `show` changes the button, `held` is called when the backend has accepted it. */
-export const useFollow = (
+const lastFollow = shallowRef<[userId: Id, followed: boolean]>()
+
+/**
+ * Follows and unfollows people. Other open pages may show the same person, so each page's `show` is called, whichever
+ * page the user taps on. `held` is called when the backend has accepted it.
+ */
+export function useFollow(
   show: (userId: Id, followed: boolean) => void,
   held?: (userId: Id, followed: boolean) => void,
-) =>
-  useMark({
-    show,
+) {
+  watch(lastFollow, (follow) => show(...follow!), { flush: 'sync' })
+  return useMark({
+    show: (...follow) => void (lastFollow.value = follow),
     async send(targetId, on) {
       await (on ? addFollowUser({ targetId }) : cancelFollowUser(targetId))
       held?.(targetId, on)
     },
   })
+}

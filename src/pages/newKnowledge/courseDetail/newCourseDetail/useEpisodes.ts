@@ -110,7 +110,8 @@ export function useEpisodes({ query, forView }: Page) {
     /** Shows the follow at each episode of that author and at the collection. */
     showFollowed(userId: Id, followState: boolean): void {
       change((one) => sameId(one.userId, userId), { followState })
-      if (collection.value) collection.value = { ...collection.value, followState }
+      const own = collection.value
+      if (own && sameId(own.userId ?? userId, userId)) collection.value = { ...own, followState }
     },
   }
 }

@@ -22,9 +22,9 @@ export function useFilmActions({ page, chain, film, change }: Given) {
   const store = useAppStore()
   const mark = useMarkTaps<FilmMoment>({ kind: 'moment', show: change, card: page.query }, chain.step)
 
-  /** The authors whom the user has followed on this visit. All their films show it. */
-  const followed = reactive(new Set<string>())
-  const markFollow = useFollow((uid, on) => void (on ? followed.add(String(uid)) : followed.delete(String(uid))))
+  /** The authors whom the user has followed or unfollowed on this visit. All their films show it. */
+  const followed = reactive(new Map<string, boolean>())
+  const markFollow = useFollow((uid, on) => void followed.set(String(uid), on))
   watch(
     () => store.loginCount,
     () => followed.clear(),
@@ -43,7 +43,7 @@ export function useFilmActions({ page, chain, film, change }: Given) {
     collect: () => film.value && mark('collect', film.value),
 
     canFollow: (one: FilmMoment): boolean =>
-      !one.owner?.hasFollow && !followed.has(String(one.owner?.uid)) && !isOwn(one),
+      !(followed.get(String(one.owner?.uid)) ?? one.owner?.hasFollow) && !isOwn(one),
 
     follow(): void {
       const shown = film.value
