@@ -54,6 +54,21 @@ test('goods for points tell whether the points are enough, and load again under 
   expect(await page.getByRole('group', { name: '数量' }).getByRole('status').textContent()).toBe('2')
 })
 
+test('goods that the shop refuses for lack of stock are loaded again with the stock that is left', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.steer('answers', { path: CART, body: { status: 400, msg: '库存不足' }, times: 1 })
+  await sandbox.open(page, GOODS)
+  await page.getByText('已选择：布面精装,附红光手电').waitFor()
+  await button(page, '去购买').dblclick()
+  await button(page, '+').waitFor()
+  await button(page, '去购买').click()
+  await page.getByText('库存不足').waitFor()
+  await sandbox.sent('/tour/api/products/detail', 2)
+})
+
 test('goods that failed to load without a connection can be loaded again', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour/api/products/detail', drop: true, times: 1 })

@@ -25,6 +25,9 @@ import { useSubmit } from './useSubmit'
 const MESSAGE = { ms: 2000 }
 const READING_TIME = 1000
 
+/** Whether the shop itself has refused, and neither the network nor a missing login is the reason. */
+const isRefusal = (failure: unknown) => !isOffline(failure) && !(failure as Rejection).toLogin
+
 interface Shop {
   ask: (id: Id, data: object) => Promise<Envelope<Product>>
   /** The page on which the chosen goods are ordered. */
@@ -40,8 +43,11 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
   const hasFailed = ref(false)
   let turn = 0
 
-  /** Only the latest answer counts. The user's selection stays, with the new price and stock. */
-  async function load(): Promise<void> {
+  /**
+   * Only the latest answer counts. The user's selection stays, with the new price and stock. After a refusal the goods
+   * that are there stay even when the request fails.
+   */
+  async function load(isAfterRefusal = false): Promise<void> {
     const current = ++turn
     hasFailed.value = false
     try {
@@ -52,13 +58,16 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
       take(selection, offered, data.storeInfo)
       storeInfo.value = data.storeInfo
     } catch (failure) {
-      if (current !== turn) return
-      if (!isOffline(failure) && !(failure as Rejection).toLogin) return leave()
+      if (current !== turn || isAfterRefusal) return
+      if (isRefusal(failure)) return leave()
       hasFailed.value = !storeInfo.value
       tellUnlessOffline(failure)
     }
   }
-  useAutoReload(() => hasFailed.value, load)
+  useAutoReload(
+    () => hasFailed.value,
+    () => load(),
+  )
 
   function leave(): void {
     void toast('该商品已下架！')
@@ -85,6 +94,8 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
       if (page.isInFront()) await openPage(checkout, { id: data.cartId, isIntegral })
     } catch (refusal) {
       tellRefusal(refusal)
+      // The shop may have fewer of them than the page shows.
+      if (isRefusal(refusal)) void load(true)
     }
   }
 

@@ -6,13 +6,14 @@ import { useSubmit } from '@/composables/useSubmit'
 import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { tellRefusal } from '@/services/preLogin'
+import { isOffline } from '@/utils/errors'
 import { ChangeAttr, newSelection, renewGoods, takeGoods, type SheetMessage } from '@/utils/goodsSelection'
 import { changeTravellers, takeLine, tapBookButton } from '@/utils/lineSelection'
 
 const MESSAGE = { ms: 2000 }
 
-/** The user's choice for a travel line, and the way to the checkout. */
-export function useBooking(page: Page, line: Readonly<Ref<Line | null>>) {
+/** The user's choice for a travel line, and the way to the checkout. `load` loads the line again. */
+export function useBooking(page: Page, line: Readonly<Ref<Line | null>>, load: () => Promise<void>) {
   const selection = reactive(newSelection())
   /** A login in the middle of a booking loads the line again. The user's choice stays. */
   const take = (given: Line | null, former: Line | null) =>
@@ -39,6 +40,8 @@ export function useBooking(page: Page, line: Readonly<Ref<Line | null>>) {
       if (page.isInFront()) await openPage('/pages/order/LineOrderSubmission/index', { id: data.cartId })
     } catch (refusal) {
       tellRefusal(refusal)
+      // The line may have fewer places left than the page shows.
+      if (!isOffline(refusal)) void load()
     } finally {
       selection.isOpen = false
     }
