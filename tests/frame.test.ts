@@ -111,6 +111,20 @@ test.for([
   },
 )
 
+test('an address that is typed while the back key closes a sheet opens', async ({ page, sandbox }) => {
+  await sandbox.open(page, '/pages/stage?name=shareSheet')
+  await page.getByRole('dialog').waitFor()
+  await page.evaluate((address) => {
+    addEventListener('popstate', () => (location.hash = address), { once: true })
+    history.back()
+  }, `/${AGREEMENT}`)
+  await inFront(page, AGREEMENT)
+  await page.waitForFunction(() => (history.state as { depth: number } | null)?.depth === 3)
+  expect(page.url()).toContain(AGREEMENT)
+  await page.goBack()
+  await inFront(page, 'pages/stage')
+})
+
 test('a web page that does not come offers a second try', async ({ page, sandbox }) => {
   const shop = 'http://shop.test/'
   await page.clock.install()

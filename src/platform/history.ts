@@ -82,8 +82,10 @@ async function go(steps: number): Promise<void> {
 /** `onBack` hears of the back key and answers how many pages there are then. */
 export function startHistory(onBack: (pages: number) => number, onAddress: (address: string) => void): void {
   addEventListener('popstate', () => {
-    if (arrived) return arrived()
-    if (!history.state) return void takeTyped(onAddress)
+    const isAwaited = Boolean(arrived)
+    arrived?.()
+    if (typed()) return void takeTyped(onAddress)
+    if (isAwaited) return
     const reached = markNow().depth ?? 0
     const steps = depth - reached
     depth = reached
@@ -137,6 +139,8 @@ export function mirror(pages: number, route: string, query: Query): Promise<void
   return inLine(async () => {
     const wanted = Math.min(pages, MOST)
     await go(Math.min(0, wanted - depth) - typed())
+    // An address that was typed a moment ago may have taken the place of entries.
+    depth = markNow().depth ?? depth
     const address = addressOf(route, query)
     const mark: Mark = { depth: wanted, route, query, places: places.slice(0, wanted) }
     if (wanted <= depth) history.replaceState(mark, '', address)
