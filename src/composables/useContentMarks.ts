@@ -1,4 +1,3 @@
-import { shallowRef, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
 import type { Marked } from '@/api/records/marks'
@@ -8,7 +7,7 @@ import { useAppStore, type ContentChange } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
 import { withId } from '@/utils/sameId'
-import { useMark } from './useMark'
+import { sharedMark, useMark } from './useMark'
 
 const endpoints = {
   course: { like: [delCourseLike, addCourseLike], collect: [delCourseCollect, addCourseCollect] },
@@ -97,22 +96,5 @@ export function useMarkTaps<T extends Marked>(
   }
 }
 
-const lastFollow = shallowRef<[userId: Id, followed: boolean]>()
-
-/**
- * Follows and unfollows people. Other open pages may show the same person, so each page's `show` is called, whichever
- * page the user taps on. `held` is called when the backend has accepted it.
- */
-export function useFollow(
-  show: (userId: Id, followed: boolean) => void,
-  held?: (userId: Id, followed: boolean) => void,
-) {
-  watch(lastFollow, (follow) => show(...follow!), { flush: 'sync' })
-  return useMark({
-    show: (...follow) => void (lastFollow.value = follow),
-    async send(targetId, on) {
-      await (on ? addFollowUser({ targetId }) : cancelFollowUser(targetId))
-      held?.(targetId, on)
-    },
-  })
-}
+/** Follows and unfollows people. */
+export const useFollow = sharedMark((targetId, on) => (on ? addFollowUser({ targetId }) : cancelFollowUser(targetId)))

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
@@ -82,5 +82,23 @@ export function useMark({ show, send }: Mark) {
       underWay.delete(settled)
     })
     underWay.add(settled)
+  }
+}
+
+/**
+ * Makes a composable for marks that several open pages may show at once, such as who is followed. Each page's `show` is
+ * called, whichever page the user taps on. `held` is called when the backend has accepted the tap.
+ */
+export function sharedMark(send: Mark['send']) {
+  const last = shallowRef<[id: Id, on: boolean]>()
+  return (show: Mark['show'], held?: Mark['show']) => {
+    watch(last, (mark) => show(...mark!), { flush: 'sync' })
+    return useMark({
+      show: (...mark) => void (last.value = mark),
+      async send(id, on) {
+        await send(id, on)
+        held?.(id, on)
+      },
+    })
   }
 }
