@@ -15,10 +15,7 @@ async function open(page: Page, sandbox: TestSandbox, path: string): Promise<voi
 const listed = async (sandbox: TestSandbox) =>
   (await sandbox.requests('/tour/api/order/list')).map(({ query }) => `${query.type ?? 'all'} ${query.page}`)
 
-test('orders are listed by state; a receipt is confirmed once and changes only its own card', async ({
-  page,
-  sandbox,
-}) => {
+test('orders are listed by state; a receipt is confirmed once, and every tab shows it', async ({ page, sandbox }) => {
   await open(page, sandbox, 'order/MyOrder/index')
   await page.getByText('未支付').first().waitFor()
   await page.getByRole('tab', { name: '待收货' }).click()
@@ -26,7 +23,7 @@ test('orders are listed by state; a receipt is confirmed once and changes only i
   await tab.getByRole('button', { name: '确认收货' }).dblclick()
   await button(page, '确定').click()
   await tab.getByText('交易完成').waitFor()
-  expect(await tab.getByRole('button', { name: '确认收货' }).count()).toBe(0)
+  expect(await page.getByRole('button', { name: '确认收货', includeHidden: true }).count()).toBe(0)
   await page.getByRole('tab', { name: '已完成' }).click()
   await page.getByRole('tabpanel', { name: '已完成' }).getByText('布氏鲸抱枕').waitFor()
   await page.getByRole('tab', { name: '待收货' }).click()

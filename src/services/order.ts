@@ -1,10 +1,12 @@
+import { reactive } from 'vue'
 import { payOrder, takeOrder } from '@/api/orderApi'
-import type { OrderPayResult, PayType } from '@/api/records/orders'
+import type { Order, OrderPayResult, PayType } from '@/api/records/orders'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { PAYMENT_UNTOLD } from '@/platform/payment'
 import { useAppStore } from '@/store'
 import { handleErrorMessage, isOffline } from '@/utils/errors'
+import { statusOf } from '@/utils/orderState'
 import { isPaidHere, notePaid } from './paidOrders'
 import { weappPay } from './wechatPay'
 
@@ -122,6 +124,13 @@ async function payByWechat(result: OrderPayResult['result']): Promise<void> {
 }
 
 const receipts = new Map<string, Promise<void>>()
+const received = reactive(new Set<string>())
+
+/** Shows an order as completed once its receipt was confirmed here, also in lists that were loaded before. */
+export function asReceivedHere<T extends Order>(order: T): T {
+  const isLate = statusOf(order) === 2 && received.has(order.orderId)
+  return isLate ? { ...order, _status: { _type: '4', _title: '交易完成' } } : order
+}
 
 /** Confirms that an order has arrived, once the user has said so. Rejects when it was not confirmed. */
 export function takeOrderHandle(orderId: string): Promise<void> {
@@ -138,4 +147,5 @@ async function confirmReceipt(orderId: string): Promise<void> {
     if (!isOffline(failure)) tellOrdersChanged()
     throw failure
   })
+  received.add(orderId)
 }
