@@ -149,6 +149,9 @@ test('a day of the calendar becomes a postcard, with a phrase in handwriting', a
   const message = field(page, '祝福语')
   await button(page, '选择祝福语').click()
   await expect.poll(() => message.inputValue()).toContain('第一个想到的人是你')
+  await button(page, '取消').click()
+  await expect.poll(() => message.inputValue()).toBe('见字如面')
+  await button(page, '选择祝福语').click()
   await page.getByRole('tab', { name: '生日' }).click()
   await expect.poll(() => message.inputValue()).toContain('年轮')
   const first = page.getByRole('button', { name: '又一圈年轮' })
@@ -188,10 +191,10 @@ test('handwriting whose files were lost comes with the next preview', async ({ p
   await button(page, '返回').click()
   await button(page, '生成预览图').click()
   await expect.poll(() => handwriting('loaded')).toBe(true)
-  expect(await handwriting('error')).toBe(false)
+  await expect.poll(() => handwriting('error')).toBe(false)
 })
 
-test('a postcard without the picture of its day fails with a message after half a minute', async ({
+test('a postcard without the picture of its day fails with a message after half a minute, then tries again', async ({
   page,
   sandbox,
 }) => {
@@ -209,4 +212,9 @@ test('a postcard without the picture of its day fails with a message after half 
   await page.clock.runFor(1000)
   await told.waitFor()
   expect(await sandbox.requests('/bucket')).toEqual([])
+  await page.route('**/content/nothing.jpg**', (route) => route.fulfill({ path: 'public/icons/32.png' }))
+  // A button takes no click from the moment in which it appears, nor a second tap right after the first. A key always counts.
+  await page.clock.runFor(1000)
+  await button(page, '生成明信片').press('Enter')
+  await expect.poll(() => page.clock.runFor(1000).then(() => sandbox.requests('/bucket'))).not.toEqual([])
 })

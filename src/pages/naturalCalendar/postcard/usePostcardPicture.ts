@@ -14,6 +14,9 @@ const LOOKS = 30
 export function usePostcardPicture({ later, every }: Page, openedAt: Date) {
   const postcardSrc = ref('')
   const stage = ref<'layout' | 'making' | 'made'>('layout')
+  /** Counts the attempts. Each has a sheet of its own, which loads its pictures anew. */
+  const attempt = ref(1)
+  let hasFailed = false
 
   async function make(postcard: HTMLElement): Promise<void> {
     const scale = /iphone|ipod|ios/i.test(device().userAgent) ? 4 : 2
@@ -23,12 +26,17 @@ export function usePostcardPicture({ later, every }: Page, openedAt: Date) {
       postcardSrc.value = publicAddress((await uploadBody(picture, key)).Location)
     } catch (failure) {
       console.warn('The postcard could not be made', failure)
+      hasFailed = true
     }
   }
 
   let looks = 0
   let stop: (() => void) | undefined
   function look(): void {
+    if (!looks && hasFailed) {
+      hasFailed = false
+      attempt.value += 1
+    }
     looks += 1
     stage.value = 'making'
     if (postcardSrc.value) {
@@ -38,9 +46,13 @@ export function usePostcardPicture({ later, every }: Page, openedAt: Date) {
       stop ??= every(1000, look)
     } else {
       stop?.()
+      stop = undefined
+      looks = 0
+      hasFailed = true
+      stage.value = 'layout'
       void toast('请检查您的网络是否正常', { ms: 2000 })
     }
   }
 
-  return { postcardSrc, stage, make, look }
+  return { postcardSrc, stage, attempt, make, look }
 }
