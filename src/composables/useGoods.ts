@@ -1,13 +1,13 @@
 import { reactive, ref, shallowRef } from 'vue'
-import type { Envelope, Rejection } from '@/api/apiClient'
+import type { Envelope } from '@/api/apiClient'
 import { postCartAdd } from '@/api/goodsApi'
 import type { Id } from '@/api/records/common'
 import type { GoodsInfo, Product } from '@/api/records/goods'
 import { toast } from '@/platform/feedback'
 import { goBack, openPage } from '@/platform/navigation'
-import { tellRefusal } from '@/services/preLogin'
+import { isRefusal, tellRefusal } from '@/services/preLogin'
 import { useAppStore } from '@/store'
-import { isOffline, tellUnlessOffline } from '@/utils/errors'
+import { tellUnlessOffline } from '@/utils/errors'
 import {
   ChangeAttr,
   ChangeCartNum,
@@ -24,9 +24,6 @@ import { useSubmit } from './useSubmit'
 
 const MESSAGE = { ms: 2000 }
 const READING_TIME = 1000
-
-/** Whether the shop itself has refused, and neither the network nor a missing login is the reason. */
-const isRefusal = (failure: unknown) => !isOffline(failure) && !(failure as Rejection).toLogin
 
 interface Shop {
   ask: (id: Id, data: object) => Promise<Envelope<Product>>

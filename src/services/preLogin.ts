@@ -6,7 +6,7 @@ import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
-import { handleErrorMessage } from '@/utils/errors'
+import { handleErrorMessage, isOffline } from '@/utils/errors'
 
 const CANNOT = 30005
 
@@ -20,6 +20,9 @@ export function preLoginFun(): Promise<void> {
   prompt = mine
   return mine.opened
 }
+
+/** Whether the server itself has refused, and neither the network nor a missing login is the reason. */
+export const isRefusal = (failure: unknown): boolean => !isOffline(failure) && !(failure as Rejection | null)?.toLogin
 
 /** Shows why a request was refused. A user who turns out to be logged out is led to the login. */
 export function tellRefusal(refusal: unknown, fallback?: string): void {

@@ -5,8 +5,7 @@ import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
 import { toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
-import { tellRefusal } from '@/services/preLogin'
-import { isOffline } from '@/utils/errors'
+import { isRefusal, tellRefusal } from '@/services/preLogin'
 import { ChangeAttr, newSelection, renewGoods, takeGoods, type SheetMessage } from '@/utils/goodsSelection'
 import { changeTravellers, takeLine, tapBookButton } from '@/utils/lineSelection'
 
@@ -41,7 +40,7 @@ export function useBooking(page: Page, line: Readonly<Ref<Line | null>>, load: (
     } catch (refusal) {
       tellRefusal(refusal)
       // The line may have fewer places left than the page shows.
-      if (!isOffline(refusal)) void load()
+      if (isRefusal(refusal)) void load()
     } finally {
       selection.isOpen = false
     }
