@@ -16,7 +16,12 @@ async function start(online = true) {
   const { useAppStore } = await import('@/store')
   const { feedback, questions } = await import('@/platform/feedback')
   await startApiClient(session)
-  return { apiClient, store: useAppStore(), feedback, questions }
+  const store = useAppStore()
+  const logIn = (uid: number, login: Parameters<typeof store.login>[0]) => {
+    store.login(login)
+    store.setUserInfo({ uid })
+  }
+  return { apiClient, store, logIn, feedback, questions }
 }
 
 beforeEach(() => {
@@ -109,25 +114,42 @@ test('a login with less than a day left is renewed first', async () => {
 })
 
 test.each([
-  ['a renewal that fails leaves the login as it is', 'none', 'Bearer old'],
-  ['a call of one user is not sent for another who logs in meanwhile', 'login', undefined],
+  ['a renewal that fails leaves the login as it is', 'nothing', 'old'],
+  ['a call goes on when its user logs in again meanwhile', 'same user', 'other'],
+  ['a call of one user is not sent for another who logs in meanwhile', 'other user', undefined],
   ['a logout that comes meanwhile wins', 'logout', undefined],
-])('%s', async (_, meanwhile, authorization) => {
-  const { apiClient, store } = await start()
-  store.login({ token: 'old', expires_time: Date.now() + HOUR })
+])('%s', async (_, meanwhile, token) => {
+  const { apiClient, store, logIn } = await start()
+  logIn(1, { token: 'old', expires_time: Date.now() + HOUR })
   fetched.mockImplementationOnce(async () => {
-    if (meanwhile === 'none') return answered(envelope(500))
-    if (meanwhile === 'login') store.login('other')
-    else store.logout()
+    await Promise.resolve()
+    if (meanwhile === 'nothing') return answered(envelope(500))
+    if (meanwhile === 'logout') store.logout()
+    else logIn(meanwhile === 'same user' ? 1 : 2, 'other')
     return answered(envelope(200, '', { token: 'late' }))
   })
-  const refusal = await apiClient.get('/a').then(
-    () => undefined,
-    (rejection: unknown) => rejection,
-  )
-  expect(sent()[1]?.headers).toEqual(authorization && expect.objectContaining({ Authorization: authorization }))
-  expect(refusal).toEqual(authorization ? undefined : { msg: '未登录', toLogin: true })
-  expect(store.token).toBe({ none: 'old', login: 'other', logout: '' }[meanwhile])
+  const call = apiClient.get('/a')
+  if (token) await call
+  else await expect(call).rejects.toBe((await import('@/utils/errors')).OVER)
+  expect(sent()[1]?.headers).toEqual(token && expect.objectContaining({ Authorization: `Bearer ${token}` }))
+  expect(store.token).toBe({ nothing: 'old', logout: '' }[meanwhile] ?? 'other')
+})
+
+test('an answer reaches only the user who has asked', async () => {
+  const { apiClient, store, logIn } = await start()
+  const { OVER } = await import('@/utils/errors')
+  const answerTo = (meanwhile: () => void) => {
+    logIn(1, 'old')
+    fetched.mockImplementationOnce(async () => {
+      await Promise.resolve()
+      meanwhile()
+      return answered(envelope(200, '', 'own'))
+    })
+    return apiClient.get('/a')
+  }
+  await expect(answerTo(() => logIn(1, 'new'))).resolves.toMatchObject({ data: 'own' })
+  await expect(answerTo(() => logIn(2, 'new'))).rejects.toBe(OVER)
+  await expect(answerTo(() => store.logout())).rejects.toBe(OVER)
 })
 
 test('a call with an ended login is refused, and the login is renewed in the background', async () => {
@@ -163,10 +185,10 @@ test('one modal tells of a lost login, and no other follows once the user has ca
 })
 
 test.each([true, false])('a late refusal leaves a login that has come since; call with login: %s', async (login) => {
-  const { apiClient, store, questions } = await start()
-  store.login('old')
+  const { apiClient, store, logIn, questions } = await start()
+  logIn(1, 'old')
   fetched.mockImplementationOnce(async () => {
-    store.login('new')
+    logIn(1, 'new')
     return answered(envelope(1), 401)
   })
   await expect(apiClient.get('/a', {}, { login })).rejects.toMatchObject({ status: 401 })

@@ -39,8 +39,10 @@ export interface Login {
   token(): string
   /** True when the login ends soon or has ended. */
   runsOut(): boolean
-  /** Gets a new token for the same user, or keeps the old one. Answers false when the login has changed meanwhile. */
-  renew(): Promise<boolean>
+  /** Gets a new token for the same user, or keeps the old one. */
+  renew(): Promise<void>
+  /** Passes an answer on to the user who has asked, and to nobody else. */
+  forUser<T>(answer: Promise<T>): Promise<T>
   /** The client calls it when a call finds no login, or when the backend refuses the present one. */
   gone(why: 'missing' | 'expired' | 'usedElsewhere'): void
 }
@@ -51,7 +53,13 @@ const CHECK_NETWORK = '请检查网络情况'
 const LEADS_ELSEWHERE = /\/\.{1,2}(?=[/?]|$)/
 const notLoggedIn = (): Rejection => ({ msg: '未登录', toLogin: true })
 
-let login: Login = { token: () => '', runsOut: () => false, renew: async () => true, gone: () => {} }
+let login: Login = {
+  token: () => '',
+  runsOut: () => false,
+  renew: async () => {},
+  forUser: (answer) => answer,
+  gone: () => {},
+}
 /** False when the app started offline. Then failed calls just reject, without a hint or a question about the login. */
 let handlesFailures = false
 
@@ -70,14 +78,25 @@ export const apiClient = {
     call<T>('POST', url, data, options),
 }
 
-async function call<T>(
+function call<T>(
   method: 'GET' | 'POST',
   url: string,
   data: CallData,
   { login: needsLogin = true, headers }: CallOptions = {},
 ): Promise<Envelope<T>> {
+  const answer = send<T>(method, url, data, needsLogin === true, headers)
+  return needsLogin === true ? login.forUser(answer) : answer
+}
+
+async function send<T>(
+  method: 'GET' | 'POST',
+  url: string,
+  data: CallData,
+  needsLogin: boolean,
+  headers: Record<string, string> | undefined,
+): Promise<Envelope<T>> {
   if (LEADS_ELSEWHERE.test(url)) throw { msg: '地址无效' } satisfies Rejection
-  const token = needsLogin === true ? await tokenToSend() : ''
+  const token = needsLogin ? await tokenToSend() : ''
   const held = login.token()
   const answer = await request<Partial<Envelope<T>> | ''>({
     method,
@@ -98,9 +117,9 @@ async function tokenToSend(): Promise<string> {
   const held = login.token()
   if (login.runsOut()) {
     const renewed = login.renew()
-    // The user may have changed meanwhile. Then the call of the earlier user must not go out.
-    const token = held && (await renewed) && login.token()
-    if (token) return token
+    // The user may change meanwhile. Then the call of the earlier user does not go out.
+    if (held) await login.forUser(renewed)
+    if (held && login.token()) return login.token()
   } else {
     if (held) return held
     login.gone('missing')

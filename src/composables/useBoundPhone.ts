@@ -29,17 +29,15 @@ export function useBoundPhone(page: Page) {
     return store.userInfo.phone === phone
   }
 
-  /** Binds the number, which another user may lose by that. Answers false when the user has logged out meanwhile. */
+  /** Binds the number, which another user may lose by that. Answers false when somebody else has logged in. */
   async function takePhone(proof: Proof & { id?: string }): Promise<boolean> {
     if (!(await isOwnerLoggedIn())) return false
-    const { loginCount } = store
     try {
       await updatePhoneStep4(proof)
     } catch (failure) {
       // The number may be bound although the answer was lost.
       if (!(await isBound(proof.phone).catch(() => false))) throw failure
     }
-    if (store.loginCount !== loginCount) return false
     store.updateUser({ phone: proof.phone })
     await closeForms(page.self)
     return true

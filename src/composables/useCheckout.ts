@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import { createOrder, postOrderComputed, postOrderConfirm } from '@/api/orderApi'
 import type { ShippingAddress } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
@@ -9,6 +9,7 @@ import { goBack, replacePage } from '@/platform/navigation'
 import { handleOrderPayResults, tellOrdersChanged } from '@/services/order'
 import { tellRefusal } from '@/services/preLogin'
 import { useAppStore } from '@/store'
+import { OVER } from '@/utils/errors'
 import { useAccountOwner } from './useAccountOwner'
 import { useAutoReload } from './useAutoReload'
 import { useOrderPayment } from './useOrderPayment'
@@ -183,22 +184,20 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       type: kind.type,
       ...kind.orderFields(),
     }
-    const { loginCount } = store
+    const creating = createOrder(priced!.orderKey, order)
+    isInDoubt = true
+    priced = null
     try {
-      const { data } = await showLoading(createOrder(priced!.orderKey, order), '生成订单中')
-      // The user has logged out. The order waits in their list of orders.
-      if (loginCount !== store.loginCount) return
+      const { data } = await showLoading(creating, '生成订单中')
       orderId.value = data?.result?.orderId ?? ''
       if (!data?.status) throw data
       // The user has been told of a failed payment already.
       await handleOrderPayResults(data, 'create', page.isInFront).catch(() => {})
     } catch (failure) {
+      if (failure === OVER) return
       tellRefusal(failure, '创建订单失败')
     }
-    if (loginCount !== store.loginCount) return
     if (orderId.value) return payment.follow()
-    isInDoubt = true
-    priced = null
     await price().catch(() => {})
   }
 
@@ -231,17 +230,6 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   }
 
   useAccountOwner(page)
-  /** Clears the page when its user logs out. */
-  watch(
-    () => store.loginCount,
-    () => {
-      dropAnswers()
-      orderGroupInfo.value = orderPrice.value = chosenAddress.value = priced = null
-      payment.forget()
-      isInDoubt = false
-      missing.value = 'entry'
-    },
-  )
 
   if (!cartId) {
     void toast('参数有误', MESSAGE)

@@ -16,8 +16,6 @@ const learntAt = new Map<string, number>()
 /** Whether the user has collected the landmark that shows. All pages share the value. */
 export function useLandmarkHeart(landmark: () => Landmark | null) {
   const store = useAppStore()
-  /** Changes with each login and logout, also when a login runs out. */
-  const user = () => store.isLogin && store.loginCount
 
   const isCollected = computed(() => {
     const shown = landmark()
@@ -30,13 +28,13 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
     store.setLandmarkCollected({ id, collected })
   }
 
-  /** Reads a landmark with its heart. When another user logs in meanwhile, it is read again. */
+  /** Reads a landmark with its heart. When somebody logs in or out meanwhile, it is read again. */
   async function read(ask: () => Promise<{ data: Landmark | null }>): Promise<Landmark | null> {
-    const asking = user()
+    const { reader } = store
     const askedAt = performance.now()
     const answer = ask()
     await answer.catch(() => {})
-    if (asking !== user()) return read(ask)
+    if (reader !== store.reader) return read(ask)
     const { data } = await answer
     if (data) learn(data.id, Boolean(data.isCollect), askedAt)
     return data
@@ -45,18 +43,16 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
   const { submit: toggleCollected } = useSubmit(async () => {
     const id = landmark()?.id
     if (id === undefined) return
-    const asking = user()
     const collected = !isCollected.value
     try {
       await (collected ? addCollectLandmark : delCollectLandmark)({ landmarkId: id })
     } catch (refusal) {
       return handleErrorMessage(refusal)
     }
-    if (asking !== user()) return
     learn(id, collected)
     store.setMapLikeId(collected ? id : null)
     store.setCollectLandmarkId(withId(store.collectLandmarkId, id, collected))
   }, PATIENCE)
 
-  return { isCollected, toggleCollected, read, user }
+  return { isCollected, toggleCollected, read }
 }

@@ -1,7 +1,7 @@
 import { ref, shallowRef, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { useAppStore } from '@/store'
-import { handleErrorMessage } from '@/utils/errors'
+import { handleErrorMessage, OVER } from '@/utils/errors'
 
 interface Mark {
   /** Called at every tap, and again when the backend refuses. */
@@ -52,27 +52,24 @@ export function useMark({ show, send }: Mark) {
   const turns = new Map<string, Turn>()
 
   async function settle(id: Id, turn: Turn): Promise<void> {
-    const login = store.loginCount
     while (turn.wanted !== turn.held) {
       const sent = turn.wanted
       try {
         await send(id, sent)
         turn.held = sent
       } catch (refusal) {
-        if (login !== store.loginCount) return
-        if (turn.wanted === turn.held) return
+        if (refusal === OVER || turn.wanted === turn.held) return
         turn.wanted = turn.held
         show(id, turn.held)
         handleErrorMessage(refusal)
       }
-      if (login !== store.loginCount) return
     }
   }
 
   return function mark(id: Id, on: boolean): void {
     taps += 1
     show(id, on)
-    const key = `${store.loginCount} ${id}`
+    const key = `${store.reader} ${id}`
     const running = turns.get(key)
     if (running) return void (running.wanted = on)
     const turn = { held: !on, wanted: on }

@@ -6,6 +6,7 @@ import { eventBus } from '@/platform/eventBus'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { onPageLeave, onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
+import { forUser } from '@/services/forUser'
 import { startWriting } from '@/services/writing'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
@@ -91,7 +92,7 @@ export function useMomentDraft(page: Page, options: Options) {
 
   /** Posts the moment only when all of its pictures are uploaded. */
   async function send(kind: MediaKind): Promise<boolean> {
-    if (!(await media.complete())) {
+    if (!(await forUser(media.complete()))) {
       void toast('有内容没有上传成功，请再试一次', { ms: 2000 })
       return false
     }

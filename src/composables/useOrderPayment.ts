@@ -57,10 +57,5 @@ export function useOrderPayment(
     await follow()
   }
 
-  function forget(): void {
-    orderId.value = ''
-    hasShopMoney.value = false
-  }
-
-  return { orderId, isPaid, check, follow, payOrOpen, forget }
+  return { orderId, isPaid, check, follow, payOrOpen }
 }

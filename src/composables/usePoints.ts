@@ -12,9 +12,8 @@ export function usePoints() {
   /** Rejects when the points did not come. Only the answer to the latest request counts. */
   async function loadPoints(): Promise<void> {
     const current = ++turn
-    const { loginCount } = store
     const { data } = await getIntegralNow()
-    if (current !== turn || loginCount !== store.loginCount) return
+    if (current !== turn) return
     integralTotal.value = Number(data) || 0
     store.setUserInfo({ ...store.userInfo, integral: integralTotal.value })
   }

@@ -47,6 +47,7 @@ test('an answer for another user is asked for again, and each login renews a rec
   const marked = openPage(true)
   await marked.answer(0, 'as a guest')
   store.login('first')
+  store.setUserInfo({ uid: 1 })
   expect(await late.answer(0, 'as a guest')).toBeUndefined()
   expect(await marked.answer(1, 'of the first')).toBe('of the first')
 

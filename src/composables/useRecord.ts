@@ -50,18 +50,17 @@ export function useRecord<T extends object>(
   const store = useAppStore()
   const record = shallowRef<T | null>(null)
   const state = ref<'coming' | 'there' | 'none' | 'failed'>('coming')
-  const user = () => store.isLogin && store.loginCount
   let turn = 0
 
   async function load(): Promise<void> {
     const current = ++turn
-    const asking = user()
+    const { reader } = store
     const before = record.value
     state.value = 'coming'
     const answer = forView(ask())
     await answer.catch(() => {})
     if (current !== turn) return
-    if (asking !== user()) return loadForNextUser()
+    if (reader !== store.reader) return loadForNextUser()
     try {
       const { data } = await answer
       const shown = record.value
@@ -81,7 +80,11 @@ export function useRecord<T extends object>(
     else state.value = 'failed'
   }
 
-  if (renewsWithLogin) watch(user, () => turn && load())
+  if (renewsWithLogin)
+    watch(
+      () => store.reader,
+      () => turn && load(),
+    )
   // After a failure `useAutoReload` asks again.
   if (atEachShow) onPageShow(() => void (state.value === 'failed' || load()))
   useAutoReload(() => state.value === 'failed', load)

@@ -108,6 +108,7 @@ describe('afterwards', () => {
 
   test('a logout that came first holds', async () => {
     await testPhone(profile, { [USER]: user })
+    open('newHome/newHome')
     useAppStore().login('token')
     const completed = handleGetUserInfo()
     useAppStore().logout()

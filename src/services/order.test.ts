@@ -6,6 +6,7 @@ import { openPage } from '@/platform/navigation'
 import { PAYMENT_CANCELLED, PAYMENT_UNTOLD, payWithWechat } from '@/platform/payment'
 import { PlatformError } from '@/platform/port'
 import { useAppStore } from '@/store'
+import { OVER } from '@/utils/errors'
 import { handleOrderPayResults, payOrderHandle } from './order'
 
 vi.mock('@/api/orderApi')
@@ -96,14 +97,13 @@ test('an order whose WeChat payment was not told is paid another way only when t
   expect(payOrder).toHaveBeenCalledTimes(2)
 })
 
-test('whoever has logged in meanwhile neither pays nor opens an order of the former user', async () => {
-  vi.mocked(payOrder).mockImplementation(async () => {
-    useAppStore().login('another')
-    return { status: 200, msg: '', data: answer('WECHAT_APP_PAY') }
-  })
-  await payOrderHandle(orderId, 'weixin', 'app')
-  expect(payWithWechat).not.toHaveBeenCalled()
-  vi.mocked(payWithWechat).mockImplementation(async () => useAppStore().login('a third'))
-  await handleOrderPayResults(answer('WECHAT_APP_PAY'), 'create')
+test('whoever logs in during a WeChat payment is not led to the order of the former user', async () => {
+  const logIn = (uid: number) => {
+    useAppStore().login(`token ${uid}`)
+    useAppStore().setUserInfo({ uid })
+  }
+  logIn(1)
+  vi.mocked(payWithWechat).mockImplementation(() => Promise.resolve().then(() => logIn(2)))
+  await expect(handleOrderPayResults(answer('WECHAT_APP_PAY'), 'create')).rejects.toBe(OVER)
   expect(opened()).toEqual([])
 })

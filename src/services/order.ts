@@ -7,6 +7,7 @@ import { PAYMENT_UNTOLD } from '@/platform/payment'
 import { useAppStore } from '@/store'
 import { handleErrorMessage, isOffline } from '@/utils/errors'
 import { statusOf } from '@/utils/orderState'
+import { forUser } from './forUser'
 import { isPaidHere, notePaid } from './paidOrders'
 import { weappPay } from './wechatPay'
 
@@ -47,15 +48,12 @@ export async function payOrderHandle(
   isWaiting?: () => boolean,
 ): Promise<void> {
   if (!(await mayPay(orderId, payType))) return
-  const store = useAppStore()
-  const { loginCount } = store
   const paying = showLoading(payOrder(orderId, payType, from), '支付中', true)
   const { data } = await paying.catch((failure) => {
     handleErrorMessage(failure, '订单支付失败')
     throw failure
   })
-  // Another user who has logged in meanwhile must not pay this order.
-  if (loginCount === store.loginCount) await handleOrderPayResults(data, from, isWaiting)
+  await handleOrderPayResults(data, from, isWaiting)
 }
 
 export const openOrder = (id: string): Promise<boolean> => openPage('/pages/order/OrderDetails/index', { id })
@@ -76,10 +74,8 @@ export async function handleOrderPayResults(
 ): Promise<void> {
   const { status, msg = '', payMsg = '', result } = payResult ?? {}
   const say = (text: string) => void (text && toast(text, MESSAGE))
-  const store = useAppStore()
-  const { loginCount } = store
   const open = () => {
-    if (result && loginCount === store.loginCount && isWaiting()) goOrderDetails(result.orderId, from, result.orderType)
+    if (result && isWaiting()) goOrderDetails(result.orderId, from, result.orderType)
   }
   tellOrdersChanged()
   switch (status) {
@@ -106,7 +102,7 @@ export async function handleOrderPayResults(
     case 'WECHAT_PAY':
     case 'WECHAT_APP_PAY':
       if (!isWaiting()) return say('订单还未支付')
-      await payByWechat(result)
+      await forUser(payByWechat(result))
       tellOrdersChanged()
       open()
   }

@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import type { Rejection } from '@/api/apiClient'
 import { toast } from '@/platform/feedback'
 import { pageAddress } from '@/platform/address'
@@ -10,14 +11,16 @@ import { handleErrorMessage, isOffline } from '@/utils/errors'
 
 const CANNOT = 30005
 
-let prompt: { isHere(): boolean; opened: Promise<void> } | undefined
+const prompt = shallowRef<{ isHere(): boolean; opened: Promise<void> }>()
+/** Whether the user is on the way to a login. */
+export const isLoginComing = (): boolean => Boolean(prompt.value)
 
 /** Leads to the login that this phone and network allow. Taps that follow at once on the same page share one prompt. */
 export function preLoginFun(): Promise<void> {
-  if (prompt?.isHere()) return prompt.opened
+  if (prompt.value?.isHere()) return prompt.value.opened
   const isHere = stayHere()
-  const mine = { isHere, opened: openLogin(isHere).finally(() => prompt === mine && (prompt = undefined)) }
-  prompt = mine
+  const mine = { isHere, opened: openLogin(isHere).finally(() => prompt.value === mine && (prompt.value = undefined)) }
+  prompt.value = mine
   return mine.opened
 }
 

@@ -6,6 +6,7 @@ import { openPage, switchTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
+import { forUser } from './forUser'
 import { preLoginFun } from './preLogin'
 import { getCurrentPageUrlWithArgs, handleLoginFailure, handleLoginStatus } from './router'
 import { isWriting } from './writing'
@@ -25,16 +26,16 @@ export const session: Login = {
 
   /** Drops the new token when the user has logged out or signed in anew meanwhile. */
   async renew() {
-    const store = useAppStore()
-    const begun = store.loginCount
+    const held = storage.get('token')
     try {
-      const { data } = await silentLogin({ token: `Bearer ${storage.get('token')}` })
-      if (begun === store.loginCount && data?.token) store.renewLogin(data)
+      const { data } = await silentLogin({ token: `Bearer ${held}` })
+      if (held === storage.get('token') && data?.token) useAppStore().renewLogin(data)
     } catch (failure) {
       console.warn('The login could not be renewed', (failure as Rejection).msg)
     }
-    return begun === store.loginCount
   },
+
+  forUser,
 
   gone(why) {
     if (why === 'missing') handleLoginFailure()
@@ -49,11 +50,12 @@ let isAsking = false
 async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
   if (isAsking) return
   isAsking = true
-  const { loginCount } = useAppStore()
+  const store = useAppStore()
+  const { token } = store
   const confirmed = await ask({ title: '提示', content })
   if (confirmed || isWriting()) isAsking = false
   // Another window may have logged in meanwhile.
-  if (loginCount !== useAppStore().loginCount) return
+  if (store.token && store.token !== token) return
   answered(confirmed)
   if (!confirmed && !isWriting()) void switchTab(HOME)
 }

@@ -81,7 +81,7 @@ export const useAppStore = defineStore('app', {
   state: () => ({
     ...sharedState(),
     token: storageCache.get(LOGIN_KEY),
-    /** Counts logins and logouts, so that a late answer can tell whether it still belongs to this login. */
+    /** Counts logins and logouts. `services/forUser.ts` tells by it whether the login has changed. */
     loginCount: 0,
     /** The landmarks that the user has collected, by id, as far as pages have learnt it. */
     landmarksCollected: {} as Record<string, boolean>,
@@ -91,6 +91,8 @@ export const useAppStore = defineStore('app', {
 
   getters: {
     isLogin: ({ token }) => Boolean(token),
+    /** The user whose likes and lists the pages show: '' for guests, and until it is known who has logged in. */
+    reader: ({ token, userInfo }): Id => (token && userInfo.uid) || '',
     /** Also true for a user whose login has run out while the app was open. The settings still show. */
     hasUser: ({ token, userInfo }) => Boolean(token || userInfo.uid),
     isAuthorizationPage: ({ authorizationPage }) => authorizationPage,
@@ -161,9 +163,8 @@ export const useAppStore = defineStore('app', {
 
     /** Reads the signed-in user's record again. */
     async getUser() {
-      const asked = this.loginCount
       const { data } = await getUserInfo()
-      if (asked === this.loginCount) this.userInfo = data ?? {}
+      this.userInfo = data ?? {}
     },
 
     updateAuthorizationPage(flag: boolean) {

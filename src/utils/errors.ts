@@ -6,14 +6,18 @@ interface Failure {
   response?: { data?: { msg?: string; message?: string } }
 }
 
+/** The reason that ends what a user has begun when another user has logged in meanwhile. Nobody is told of it. */
+export const OVER = { msg: '用户已更换' }
+
 /** The text to show to the user when a call has failed. */
 export function errorText(rejection: unknown, fallback = '请求失败'): string {
   const { msg, response } = (rejection ?? {}) as Failure
   return msg || response?.data?.msg || response?.data?.message || fallback
 }
 
-export const handleErrorMessage = (rejection: unknown, fallback?: string): void =>
-  void toast(errorText(rejection, fallback), { ms: 2000 })
+export function handleErrorMessage(rejection: unknown, fallback?: string): void {
+  if (rejection !== OVER) void toast(errorText(rejection, fallback), { ms: 2000 })
+}
 
 /** Whether a call failed because no server answered in time. */
 export const isOffline = (rejection: unknown): boolean => [0, 1].includes((rejection as Failure | null)?.code ?? -1)

@@ -172,6 +172,7 @@ it('shows each user their own heart, also when a landmark comes only after the l
   await vi.advanceTimersByTimeAsync(300)
   const hearts = [map.isCollected.value]
   store.login('heron')
+  store.setUserInfo({ uid: 1 })
   await vi.advanceTimersByTimeAsync(100)
   hearts.push(map.isCollected.value)
   void map.openLandmark(1)

@@ -15,12 +15,13 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
   let sharedRecord: Landmark | null = null
 
   const heart = useLandmarkHeart(() => landmark.value)
-  const { isCollected, toggleCollected, user } = heart
+  const store = useAppStore()
+  const { isCollected, toggleCollected } = heart
 
   /** Answers null when the record did not come. */
   const read = (id: Id): Promise<Landmark | null> =>
-    heart.read(() => forView((user() === false ? getLandmarkById : getLoginLandmarkById)({ id }))).catch(() => null)
-  const tellMaps = () => useAppStore().setMapLikeId(isCollected.value ? landmark.value!.id : null)
+    heart.read(() => forView((store.isLogin ? getLoginLandmarkById : getLandmarkById)({ id }))).catch(() => null)
+  const tellMaps = () => store.setMapLikeId(isCollected.value ? landmark.value!.id : null)
 
   async function loadExperience(id: Id): Promise<void> {
     const data = await forView(getExperienceByLandmarkId({ id })).then(
@@ -58,10 +59,13 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     tellMaps()
   }
   /** A user must not see the heart that another user has set. */
-  watch(user, () => {
-    if (landmark.value?.isCollect) landmark.value = { ...landmark.value, isCollect: false }
-    void refresh()
-  })
+  watch(
+    () => store.reader,
+    () => {
+      if (landmark.value?.isCollect) landmark.value = { ...landmark.value, isCollect: false }
+      void refresh()
+    },
+  )
 
   return {
     landmark,

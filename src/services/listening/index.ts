@@ -280,7 +280,7 @@ function prepare(): void {
 
 /** Another user has another list. */
 watch(
-  () => useAppStore().loginCount,
+  () => useAppStore().reader,
   () => {
     listening.list = null
     forgetEntry()

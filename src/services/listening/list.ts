@@ -43,10 +43,9 @@ let come = 0
 /** An empty list is read again, since another phone may have filled it, and so is one whose last request failed. */
 export const isOutdated = (): boolean => come < asked || !listening.list?.length
 
-/** Drops an answer that belongs to another login, or that comes after the answer of a later request. */
+/** Drops an answer that comes after the answer of a later request. */
 export async function loadList(): Promise<void> {
   const store = useAppStore()
-  const login = store.loginCount
   const turn = ++asked
   let known: Promise<unknown>
   let list: AudioListItem[]
@@ -55,7 +54,7 @@ export async function loadList(): Promise<void> {
     await known
     list = listOf((await getAudioList({ page: 1, limit: MOST })).data)
   } while (known !== removals)
-  if (login !== store.loginCount || turn < come) return
+  if (turn < come) return
   come = turn
   keepList(list)
   const current = store.curPlayAudioObj

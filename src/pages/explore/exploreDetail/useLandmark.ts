@@ -15,7 +15,7 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
   const landmark = shallowRef<Landmark | null>(null)
   const hasFailed = ref(false)
 
-  const { isCollected, toggleCollected, read, user } = useLandmarkHeart(() => landmark.value)
+  const { isCollected, toggleCollected, read } = useLandmarkHeart(() => landmark.value)
   const readByName = (toponym: string) =>
     read(() => forView((store.isLogin ? getLoginLandmarkOne : getLandmarkOne)({ toponym })))
 
@@ -44,11 +44,14 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
     if (record) landmark.value = record
   }
   /** The heart belongs to the user, so another login must not see the heart of the last one. */
-  watch(user, () => {
-    if (!landmark.value) return
-    landmark.value = { ...landmark.value, isCollect: false }
-    void renew()
-  })
+  watch(
+    () => store.reader,
+    () => {
+      if (!landmark.value) return
+      landmark.value = { ...landmark.value, isCollect: false }
+      void renew()
+    },
+  )
   useAutoReload(
     () => hasFailed.value || isOutdated,
     () => void (hasFailed.value ? load() : renew()),

@@ -54,9 +54,9 @@ export function useMonths({ forView }: Page, tell: (article: CalendarArticle) =>
 
   /** The hearts belong to the user, so they load again after a login or logout. */
   async function renewHearts(): Promise<void> {
-    const { loginCount } = store
+    const { reader } = store
     const answers = await afterMarks(() => Promise.all(arrived.map((month) => read(month).catch(() => []))))
-    if (loginCount !== store.loginCount) return
+    if (reader !== store.reader) return
     const articlesOf = (days: CalendarDay[]) => days.flatMap(({ info }) => listOf(info))
     const own = new Map(articlesOf(answers.flat()).map((one) => [String(one.id), one]))
     const { days, held } = months.value
@@ -65,7 +65,7 @@ export function useMonths({ forView }: Page, tell: (article: CalendarArticle) =>
       Object.assign(known, { userLike, likeCount })
     }
   }
-  watch(() => store.isLogin && store.loginCount, renewHearts)
+  watch(() => store.reader, renewHearts)
 
   function turned(): void {
     const turn = turnTo(months.value, count, shown.value)

@@ -74,7 +74,7 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
   }
 
   /** The likes belong to the user, so another login loads the moment anew. */
-  watch(() => store.isLogin && store.loginCount, load)
+  watch(() => store.reader, load)
   useAutoReload(() => hasFailed.value, load)
   void load()
 

@@ -148,7 +148,7 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     void readArticle()
   }
 
-  watch(() => store.isLogin && store.loginCount, load)
+  watch(() => store.reader, load)
   useAutoReload(() => hasFailed.value, load)
   void load()
 

@@ -21,16 +21,14 @@ export function useArticleSound({ article, step }: Sound) {
   const showsList = ref(false)
   const extraOf = ({ collectIds }: Course) => ({ audioCollectId: String(collectIds ?? '') })
 
-  /** Adds the article with its whole collection. Answers false if it failed or if the user has changed meanwhile. */
+  /** Adds the article with its whole collection. Answers false if it failed. */
   async function addToList({ id, collectIds }: Course): Promise<boolean> {
-    const login = store.loginCount
     try {
       await (collectIds ? addCollectAudio({ collectId: collectIds }) : addArticleAudio({ courseId: id }))
     } catch (refusal) {
       handleErrorMessage(refusal)
       return false
     }
-    if (login !== store.loginCount) return false
     const shown = article.value
     if (shown && sameId(shown.id, id)) article.value = { ...shown, addArticleAudioState: true }
     return true

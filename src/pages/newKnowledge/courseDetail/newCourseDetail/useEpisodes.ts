@@ -41,16 +41,15 @@ export function useEpisodes({ query, forView }: Page) {
     return data ? [data] : []
   }
 
-  const user = () => store.isLogin && store.loginCount
   /** Drops an answer for an earlier user, since the data loads again after a login or logout. */
   async function load<T>(part: keyof typeof missing.value, read: () => Promise<T>, keep: (data: T) => void) {
-    const asking = user()
+    const { reader } = store
     missing.value[part] = false
     try {
       const data = await forView(read())
-      if (asking === user()) keep(data)
+      if (reader === store.reader) keep(data)
     } catch {
-      if (asking === user()) missing.value[part] = true
+      if (reader === store.reader) missing.value[part] = true
     }
   }
   function loadEpisodes() {
@@ -80,7 +79,7 @@ export function useEpisodes({ query, forView }: Page) {
     if (missing.value.episodes) void loadEpisodes()
   }
   loadAll()
-  watch(user, loadAll)
+  watch(() => store.reader, loadAll)
   useAutoReload(() => missing.value.episodes || missing.value.collection, loadMissing)
 
   function change(isMeant: (episode: Course) => boolean, fields: Partial<Course>): void {

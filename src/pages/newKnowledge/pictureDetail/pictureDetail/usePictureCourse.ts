@@ -30,13 +30,11 @@ export function usePictureCourse(id: string, page: Page) {
   const toggleOf = ({ flag, count, add, remove, name }: (typeof marks)[keyof typeof marks]) =>
     useSubmit(async () => {
       const on = !course.value![flag]
-      const { loginCount } = store
       try {
         await (on ? add : remove)(id, 'course')
       } catch (refusal) {
         return handleErrorMessage(refusal)
       }
-      if (loginCount !== store.loginCount) return
       change({ [flag]: on, [count]: Math.max(0, (Number(course.value![count]) || 0) + (on ? 1 : -1)) })
       void toast(on ? `${name}成功` : `取消${name}`, { ms: 2000 })
     }).submit

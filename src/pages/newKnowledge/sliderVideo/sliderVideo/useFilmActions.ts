@@ -26,7 +26,7 @@ export function useFilmActions({ page, chain, film, change }: Given) {
   const followed = reactive(new Map<string, boolean>())
   const markFollow = useFollow((uid, on) => void followed.set(String(uid), on))
   watch(
-    () => store.loginCount,
+    () => store.reader,
     () => followed.clear(),
   )
   const isOwn = ({ owner }: FilmMoment) => sameId(owner?.uid, store.userInfo.uid)

@@ -23,18 +23,17 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
   let isAsking = false
   /** Counts the reloads, so that answers from before the last one are dropped. */
   let round = 0
-  /** The login with which each film was loaded, since likes and collects belong to the user. */
-  const readFor = new Map<string, number>()
-  const reader = () => (store.isLogin ? store.loginCount : -1)
+  /** The user for whom each film was loaded, since likes and collects belong to the user. */
+  const readFor = new Map<string, Id>()
 
   /** Answers true when films have loaded. After a failure the same page loads again next time. */
   async function readPage(): Promise<boolean> {
     const own = round
-    const asUser = reader()
+    const { reader } = store
     const answer = await forView(readFilms(query, { ...asked, page: asked.page + 1 }, store.isLogin))
     if (own !== round) return false
     asked = answer.asked
-    for (const { id } of answer.films) readFor.set(String(id), asUser)
+    for (const { id } of answer.films) readFor.set(String(id), reader)
     films.value = [...films.value, ...answer.films]
     return answer.films.length > 0
   }
@@ -75,13 +74,13 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
   /** Loads the likes, collects and follows of a film again, if the film was loaded for another user. */
   async function readMarks(before: FilmMoment): Promise<void> {
     const { id } = before
-    const asUser = reader()
-    if (readFor.get(String(id)) === asUser) return
-    readFor.set(String(id), asUser)
+    const { reader } = store
+    if (readFor.get(String(id)) === reader) return
+    readFor.set(String(id), reader)
     const read = store.isLogin ? getLoginCommunityDetail : getCommunityDetail
     const answer = await forView(read(id)).catch(() => null)
     const film = films.value.find((one) => one.id === id)
-    if (!answer?.data?.storeInfo || !film || asUser !== reader()) return
+    if (!answer?.data?.storeInfo || !film || reader !== store.reader) return
     const { userLike, likeCount, userCollect, collectionCount, owner = film.owner } = answer.data.storeInfo
     const newest = { ...before, userLike, likeCount, userCollect, collectionCount, owner }
     change(id, withChanges(newest, before, film))
