@@ -5,7 +5,6 @@ import { closeOnBack, frontScope, keepShown } from './lifecycle'
 import { coverApp } from './modal'
 import { withoutTpg } from './pictureFormat'
 import { PlatformError } from './port'
-import { isSecondTap } from './taps'
 
 export interface PickedFile {
   path: LocalPath
@@ -102,7 +101,6 @@ let previews = 0
 
 /** Full screen, from `start` on: a place in the list, or one of the addresses. Resolves when open. */
 export async function previewPictures(srcs: string[], start: number | string = 0): Promise<void> {
-  if (isSecondTap()) return
   const mine = ++previews
   const page = frontScope()
   try {

@@ -1,40 +1,32 @@
 import { expect, test, vi } from 'vitest'
-import { ignoreNextTap, isSecondTap } from './taps'
+import { ignoreNextTap } from './taps'
 
 const touch = { detail: 1, pointerType: 'touch', clientX: 100, clientY: 100 }
 const mouse = { ...touch, pointerType: 'mouse' }
 const key = { ...touch, detail: 0, pointerType: '' }
 
 let now = 0
-function tapAfter(ms: number, given: object): boolean {
+/** Answers whether the tap was heard. */
+function tap(target: Element, ms: number, given: object): boolean {
+  const event = new Event('click', { bubbles: true, cancelable: true })
   const fields = Object.entries({ ...given, timeStamp: (now += ms) }).map(([name, value]) => [name, { value }])
-  dispatchEvent(Object.defineProperties(new Event('click'), Object.fromEntries(fields)))
-  return isSecondTap()
+  target.dispatchEvent(Object.defineProperties(event, Object.fromEntries(fields)))
+  return !event.defaultPrevented
+}
+const added = (markup: string) => {
+  document.body.insertAdjacentHTML('beforeend', markup)
+  return document.body.lastElementChild!
 }
 
-/** Answers whether the second of two hasty taps reaches what lies there by then. */
-function reaches(change: (first: HTMLElement) => HTMLElement): boolean {
-  const button = () => document.body.appendChild(document.createElement('button'))
-  const tap = (target: HTMLElement, ms: number) => {
-    const event = new Event('click', { bubbles: true, cancelable: true })
-    const fields = Object.entries({ ...touch, timeStamp: (now += ms) }).map(([name, value]) => [name, { value }])
-    target.dispatchEvent(Object.defineProperties(event, Object.fromEntries(fields)))
-    return !event.defaultPrevented
-  }
-  const first = button()
-  tap(first, 1000)
-  return tap(change(first), 150)
-}
-
-test('the second half of a double tap only reaches what the first half has tapped', () => {
-  expect(reaches((first) => first)).toBe(true)
-  const next = document.createElement('button')
-  expect(reaches((first) => (first.replaceWith(next), next))).toBe(false)
-  expect(reaches((first) => (first.remove(), document.body))).toBe(false)
-})
-
-test('a double tap presses a mark once', () => {
-  expect(reaches((first) => (first.setAttribute('aria-pressed', 'true'), first))).toBe(false)
+test('the second half of a double tap counts only where quick taps are taken', () => {
+  const button = added('<button>')
+  const count = added('<div data-quick-taps><button>-</button><button>+</button></div>')
+  const [less, more] = count.children as unknown as [Element, Element]
+  const takes = (first: Element, second: Element) => [tap(first, 1000, touch), tap(second, 150, touch)]
+  expect(takes(button, button)).toEqual([true, false])
+  expect(takes(more, more)).toEqual([true, true])
+  expect(takes(more, less)).toEqual([true, true])
+  expect(takes(button, more)).toEqual([true, false])
 })
 
 test('a double click goes nowhere when its first half has hit something else', () => {
@@ -42,9 +34,10 @@ test('a double click goes nowhere when its first half has hit something else', (
   document.body.append(fold, map)
   const zoom = vi.fn()
   map.addEventListener('dblclick', zoom)
+  map.dataset.quickTaps = ''
   const doubleClick = (first: HTMLElement) => {
-    first.click()
-    map.click()
+    tap(first, 1000, mouse)
+    tap(map, 150, { ...mouse, detail: 2 })
     map.dispatchEvent(new Event('dblclick', { bubbles: true }))
   }
   doubleClick(fold)
@@ -70,8 +63,9 @@ test.each([
   ['a tap that a label passes on', 0, touch, touch, false],
   ['a double click', 400, mouse, { ...mouse, detail: 2 }, true],
   ['a double click within one moment', 0, mouse, { ...mouse, detail: 2 }, true],
+  ['the third of four fast clicks', 150, mouse, { ...mouse, detail: 3 }, false],
   ['two clicks', 150, mouse, mouse, false],
   ['a held key', 30, key, key, false],
 ])('%s', (_, ms, first, second, isSecond) => {
-  expect([tapAfter(1000, first), tapAfter(ms, second)]).toEqual([false, isSecond])
+  expect([tap(document.body, 1000, first), tap(document.body, ms, second)]).toEqual([true, !isSecond])
 })
