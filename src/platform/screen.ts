@@ -1,4 +1,4 @@
-import { nextTick, reactive } from 'vue'
+import { reactive } from 'vue'
 import { currentTab, frontPage } from './navigation'
 import { windowSize } from './windowSize'
 
@@ -90,16 +90,6 @@ export function placeOf(element: HTMLElement | null | undefined, covered: () => 
 export async function scrollPage(top: number, ms?: number): Promise<void> {
   const scroller = frontElement()?.querySelector('.scroller')
   if (scroller) await scrollElement(scroller, top, ms)
-}
-
-/** Waits for the next render; boxes are relative to the window. A text is a selector in the front page. */
-export async function measure(...targets: (string | HTMLElement)[]): Promise<(DOMRect | null)[]> {
-  await nextTick()
-  const page = frontElement()
-  return targets.map((target) => {
-    const element = typeof target === 'string' ? page?.querySelector(target) : target
-    return element?.getBoundingClientRect() ?? null
-  })
 }
 
 /** Window width × value / 750, rounded down. */

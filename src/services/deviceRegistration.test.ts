@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { setBhvLog } from './deviceRegistration'
-import { testPhone } from './testPhone'
+import { testPhone } from '../../tests/support/phone'
 
 const REGISTER = '/tour/remote/device/addOrUpdate'
 const ACTIVITY = '/tour/remote/activity/device/add'

@@ -4,7 +4,7 @@ import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { handleGetUserInfo } from './loginCompletion'
-import { testPhone } from './testPhone'
+import { testPhone } from '../../tests/support/phone'
 
 vi.mock('@/platform/navigation', async (original) => ({
   ...(await original<typeof import('@/platform/navigation')>()),

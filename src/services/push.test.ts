@@ -4,7 +4,7 @@ import { banners, clearNotifications, tapBanner, type PushEvent } from '@/platfo
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { handlePushMessage, initPush } from './push'
-import { testPhone } from './testPhone'
+import { testPhone } from '../../tests/support/phone'
 
 vi.mock('@/platform/navigation', async (original) => ({
   ...(await original<typeof import('@/platform/navigation')>()),

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { completeLogin } from './signIn'
-import { testPhone } from './testPhone'
+import { testPhone } from '../../tests/support/phone'
 
 const INTEREST = '/tour/user/updateInterest'
 const closedPage = { id: 99, route: 'pages/user/newLogin/otherLogins', query: {}, view: null }

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { showUpdateDialog } from '@/platform/appStore'
 import { toast } from '@/platform/feedback'
 import { storage } from '@/platform/storage'
-import { testPhone } from './testPhone'
+import { testPhone } from '../../tests/support/phone'
 import { getServerNo } from './updateCheck'
 
 vi.mock('@/platform/feedback', () => ({ toast: vi.fn(), ask: vi.fn() }))

@@ -4,7 +4,7 @@ import { loadDevice, type DeviceProfile } from '@/platform/device'
 import { firstScreenStands } from '@/platform/lifecycle'
 import { configurePlatform } from '@/platform/settings'
 import { useAppStore } from '@/store'
-import { session } from './session'
+import { session } from '@/services/session'
 
 type Sent = [path: string, data: unknown]
 
