@@ -2,7 +2,6 @@ import { onScopeDispose, reactive, ref } from 'vue'
 import { addCommunityImage, addCommunityVideo } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
 import { noItem } from '@/log/eventTracker'
-import { eventBus } from '@/platform/eventBus'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { onPageLeave, onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
@@ -36,8 +35,6 @@ interface Options {
   /** Tells the user that the moment was posted, for `NOTICE` ms. */
   announce: (ms: number) => void
   notice: string
-  /** Makes lists that show the user's pictures load again. */
-  refreshes: boolean
   /** Called when the user has had time to read that the moment was posted. */
   leave: () => void
   /** Called when the user has answered whether to give the moment up. */
@@ -113,22 +110,13 @@ export function useMomentDraft(page: Page, options: Options) {
     } catch (failure) {
       return handleErrorMessage(failure)
     }
-    if (isPosted.value) celebrate(kind)
+    if (isPosted.value) celebrate()
   })
 
-  /** Tells the lists once: when the notice was read, or when the user leaves before. */
-  let tellLists = () => {}
   let isDue = false
 
-  function celebrate(kind: MediaKind): void {
-    tellLists = () => {
-      tellLists = () => {}
-      if (kind === 'img' && options.refreshes) eventBus.emit('refresh', { refresh: true })
-    }
-    if (!pageStack().includes(page.self!)) {
-      void toast(options.notice, { ms: NOTICE })
-      return tellLists()
-    }
+  function celebrate(): void {
+    if (!pageStack().includes(page.self!)) return void toast(options.notice, { ms: NOTICE })
     options.announce(NOTICE)
     page.later(NOTICE, () => {
       isDue = true
@@ -138,11 +126,9 @@ export function useMomentDraft(page: Page, options: Options) {
   function finish(): void {
     if (!isDue) return
     isDue = false
-    tellLists()
     options.leave()
   }
   onPageShow(finish)
-  onPageUnload(() => tellLists())
 
   return reactive({
     title,

@@ -1,9 +1,5 @@
 export interface AppEvents {
-  senddata: [item: object, kind: 'course' | 'trends']
   morebtn: [{ title: string; id: string | number }]
-  refresh: [{ refresh: true }]
-  getlist: [object]
-  onReachBottom: []
 }
 
 type Listener<E extends keyof AppEvents> = (...data: AppEvents[E]) => void
@@ -23,8 +19,5 @@ export const eventBus = {
         console.error(error)
       }
     }
-  },
-  off(event: keyof AppEvents): void {
-    listeners.delete(event)
   },
 }
