@@ -1,5 +1,6 @@
 import { buildUrl, type QueryInput } from './address'
 import { readFile, type LocalPath } from './files'
+import { uploadAdvances, whileItAdvances } from './uploadPatience'
 
 export interface HttpRequest {
   method: 'GET' | 'POST'
@@ -15,8 +16,6 @@ export interface HttpAnswer<T = unknown> {
   data: T
 }
 
-/** A large picture takes its time on a mobile network. */
-const UPLOAD_TIMEOUT = 300_000
 const TIMED_OUT = 1
 const NO_ANSWER = 0
 
@@ -41,8 +40,21 @@ function parse(text: string): unknown {
   }
 }
 
-/** Any 2xx status resolves, with the body's text. */
-async function exchange(asked: HttpRequest, url: string, init: RequestInit): Promise<{ status: number; text: string }> {
+interface RawAnswer {
+  status: number
+  text: string
+}
+
+/** Only a 2xx status is an answer. */
+function granted(asked: HttpRequest, answer: RawAnswer): RawAnswer {
+  const { status, text } = answer
+  if (status >= 200 && status <= 299) return answer
+  throw new HttpError(`Request failed with status code ${status}`, status, asked, { status, data: parse(text) })
+}
+
+const unreachable = (asked: HttpRequest) => new HttpError('The server could not be reached', NO_ANSWER, asked)
+
+async function exchange(asked: HttpRequest, url: string, init: RequestInit): Promise<RawAnswer> {
   const { timeout = 60_000 } = asked
   const stop = new AbortController()
   let late = false
@@ -50,21 +62,16 @@ async function exchange(asked: HttpRequest, url: string, init: RequestInit): Pro
     late = true
     stop.abort()
   }, timeout)
-  let status: number
-  let text: string
+  let answer: RawAnswer
   try {
     const response = await fetch(url, { ...init, credentials: 'omit', signal: stop.signal })
-    status = response.status
-    text = await response.text()
+    answer = { status: response.status, text: await response.text() }
   } catch {
-    throw late
-      ? new HttpError(`timeout of ${timeout}ms exceeded`, TIMED_OUT, asked)
-      : new HttpError('The server could not be reached', NO_ANSWER, asked)
+    throw late ? new HttpError(`timeout of ${timeout}ms exceeded`, TIMED_OUT, asked) : unreachable(asked)
   } finally {
     clearTimeout(timer)
   }
-  if (status >= 200 && status <= 299) return { status, text }
-  throw new HttpError(`Request failed with status code ${status}`, status, asked, { status, data: parse(text) })
+  return granted(asked, answer)
 }
 
 const contentType = (body: object | string) =>
@@ -89,6 +96,19 @@ export async function uploadForm(
 ): Promise<string> {
   const body = new FormData()
   body.append(field, await readFile(file), file.split('/').pop())
-  const asked = { method: 'POST', url, headers, timeout: UPLOAD_TIMEOUT } as const
-  return (await exchange(asked, url, { method: 'POST', headers, body })).text
+  const asked = { method: 'POST', url, headers } as const
+  return granted(asked, await whileItAdvances((stopped) => send(asked, body, stopped))).text
 }
+
+/** `fetch` can't tell how an upload advances. */
+const send = (asked: HttpRequest, body: FormData, stopped: AbortSignal): Promise<RawAnswer> =>
+  new Promise((resolve, reject) => {
+    const exchange = new XMLHttpRequest()
+    exchange.open(asked.method, asked.url)
+    for (const [name, value] of Object.entries(asked.headers ?? {})) exchange.setRequestHeader(name, value)
+    exchange.upload.onprogress = uploadAdvances
+    exchange.onload = () => resolve({ status: exchange.status, text: exchange.responseText })
+    exchange.onerror = () => reject(unreachable(asked))
+    stopped.addEventListener('abort', () => exchange.abort())
+    exchange.send(body)
+  })

@@ -2,6 +2,7 @@ import type COS from 'cos-js-sdk-v5'
 import { readFile, type LocalPath } from './files'
 import { definePort, PlatformError } from './port'
 import { settings } from './settings'
+import { uploadAdvances, whileItAdvances } from './uploadPatience'
 
 /** `Location` is the bucket's host and the object's key, without a scheme. */
 export interface StoredObject {
@@ -28,18 +29,25 @@ async function upload(
   body: Blob,
   key: string,
   slicedAbove = SLICED_ABOVE,
-  onProgress?: () => void,
+  onProgress = () => {},
 ): Promise<StoredObject> {
   const { bucket, region } = settings.objectStorage
   try {
-    const storage = await connect()
-    return await storage.uploadFile({
-      Bucket: bucket,
-      Region: region,
-      Key: key,
-      Body: body,
-      SliceSize: slicedAbove,
-      onProgress,
+    return await whileItAdvances(async (stopped) => {
+      const storage = await connect()
+      stopped.throwIfAborted()
+      return storage.uploadFile({
+        Bucket: bucket,
+        Region: region,
+        Key: key,
+        Body: body,
+        SliceSize: slicedAbove,
+        onTaskReady: (task) => stopped.addEventListener('abort', () => storage.cancelTask(task)),
+        onProgress() {
+          uploadAdvances()
+          onProgress()
+        },
+      })
     })
   } catch (error) {
     throw new PlatformError('The upload failed', (error as COS.CosSdkError).code)
