@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
 import { USER } from './support/records'
 import { swipe } from './support/touch'
 
@@ -94,6 +94,67 @@ test('a moment is not posted while one of its pictures is missing', async ({ pag
   expect(await sandbox.requests(POSTS)).toEqual([])
   await page.unroute('**/bucket/**')
   await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('发布成功，正在审核。').waitFor()
+})
+
+test('a picture whose upload stands still has failed, and the moment can still be posted', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install()
+  await openEditor(page, sandbox)
+  await page.route('**/bucket/**', () => {})
+  await page.getByRole('button', { name: '添加' }).click()
+  const picked = pick(page, await pictures(sandbox, 'dawn'))
+  await expect
+    .poll(() => page.clock.fastForward(30_000).then(() => page.getByText('上传失败').count()))
+    .toBeGreaterThan(0)
+  await picked
+  await page.unroute('**/bucket/**')
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('发布成功，正在审核。').waitFor()
+  const [post] = await sandbox.requests(POSTS)
+  expect(post!.body).toMatchObject({ title: '雾里的湖', description: '<p>起得早  真好</p>' })
+})
+
+/** Taps 完成 while a second picture is on its way, and then the back key. */
+async function leaveWhileUploading(page: Page, sandbox: TestSandbox) {
+  await openEditor(page, sandbox)
+  await page.getByRole('button', { name: '添加' }).click()
+  const [dawn, day] = await pictures(sandbox, 'dawn', 'day')
+  await pick(page, [dawn!])
+  const uploads = await holdBack(page, '/bucket/')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加', exact: true }).click()
+  await (await chooser).setFiles([day!])
+  await uploads.asked()
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('发布中').waitFor()
+  await page.goBack()
+  const question = page.getByRole('dialog', { name: '确认取消发布吗？' })
+  await question.waitFor()
+  return { uploads, question }
+}
+
+test('a moment that is given up while its pictures are uploaded ends without a word', async ({ page, sandbox }) => {
+  const { uploads, question } = await leaveWhileUploading(page, sandbox)
+  await question.getByRole('button', { name: '取消发布' }).click()
+  await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
+  await uploads.letCome()
+  expect(await page.locator('[role=status] .text').allInnerTexts()).toEqual([])
+  expect(await sandbox.requests(POSTS)).toEqual([])
+})
+
+test('nobody is asked whether to give up a moment that is already on its way', async ({ page, sandbox }) => {
+  const { uploads, question } = await leaveWhileUploading(page, sandbox)
+  const post = await holdBack(page, POSTS)
+  await uploads.letCome()
+  await post.asked()
+  await question.waitFor({ state: 'detached' })
+  await page.goBack()
+  await rest(page)
+  expect(await question.count()).toBe(0)
+  await post.letCome()
   await page.getByText('发布成功，正在审核。').waitFor()
 })
 

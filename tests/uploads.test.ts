@@ -1,5 +1,7 @@
 import { expect, test } from './support/app'
+import { button, field } from './support/forms'
 import { addProbe } from './support/probe'
+import { USER } from './support/records'
 
 test('a small and a large file arrive complete, the large one in slices', async ({ page, sandbox }) => {
   const size = 11 * 1024 * 1024
@@ -11,4 +13,23 @@ test('a small and a large file arrive complete, the large one in slices', async 
   ])
   const sent = await sandbox.requests('/bucket')
   expect(sent.filter(({ query }) => query.partNumber)).toHaveLength(2)
+})
+
+test('a feedback keeps its text and its pictures while their upload stands still', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/feedback/feedback')
+  await field(page, '请详细描述您所反馈的问题或建议。').fill('地图很慢')
+  await page.route('**/bucket/**', () => {})
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '添加图片').click()
+  const answer = await fetch(`${sandbox.url}content/scene/day-hills-water-1.jpg?imageView2/2/w/90/format/jpg`)
+  const buffer = Buffer.from(await answer.arrayBuffer())
+  await (await chooser).setFiles({ name: 'day.jpg', mimeType: 'image/jpeg', buffer })
+  const again = page.getByRole('dialog', { name: '上传图片失败' }).getByRole('button', { name: '重试' })
+  await expect.poll(() => page.clock.fastForward(30_000).then(() => again.count())).toBe(1)
+  await page.unroute('**/bucket/**')
+  await again.click()
+  await button(page, '图片1').waitFor()
+  expect(await field(page, '请详细描述您所反馈的问题或建议。').inputValue()).toBe('地图很慢')
 })

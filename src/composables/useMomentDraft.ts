@@ -56,23 +56,35 @@ export function useMomentDraft(page: Page, options: Options) {
 
   const isEmpty = () => !title.value && !description.value && !media.list.length
   let question: Promise<boolean> | undefined
+  let openQuestion = new AbortController()
+  let isGivenUp = false
+  /** Answers whether the moment was posted. It is there while the post is on its way. */
+  let posting: Promise<boolean> | undefined
 
-  /** Asks only once, even if several things would end the moment. Only 取消发布 gives it up. */
-  function cancel(): Promise<boolean> {
-    question ??= ask({
+  /**
+   * Asks only once, even if several things would end the moment. Only 取消发布 gives it up, and only until the post is on
+   * its way.
+   */
+  async function cancel(): Promise<boolean> {
+    if (posting) return false
+    if (question) return question
+    openQuestion = new AbortController()
+    question = ask({
       title: '确认取消发布吗？',
       content: '取消发布后，内容将无法保留。',
       cancelText: '取消发布',
       confirmText: '继续编辑',
       dismissed: true,
+      signal: openQuestion.signal,
     }).then((goesOn) => {
       question = undefined
+      isGivenUp = !goesOn
       options.answered(!goesOn)
       return !goesOn
     })
     return question
   }
-  onPageLeave(() => isPosted.value || isEmpty() || cancel())
+  onPageLeave(async () => isPosted.value || isEmpty() || (await cancel()) || (await posting) || false)
 
   function logPublishing(): void {
     const unknown = { collcet_id: '', pic: '', desc: '', user_name: '', type: '', publish_time: '', index: '' }
@@ -88,14 +100,21 @@ export function useMomentDraft(page: Page, options: Options) {
   }
 
   /** Posts the moment only when all of its pictures are uploaded. */
-  async function send(kind: MediaKind): Promise<boolean> {
-    if (!(await forUser(media.complete()))) {
+  async function send(kind: MediaKind, text: Links & { title: string }): Promise<boolean> {
+    const isComplete = await forUser(media.complete())
+    if (isGivenUp) return false
+    if (!isComplete) {
       void toast('有内容没有上传成功，请再试一次', { ms: 2000 })
       return false
     }
-    const addresses = media.list.map(({ address }) => address)
-    const post = momentPost(kind, { title: title.value, ...options.links(), addresses })
-    await (kind === 'img' ? addCommunityImage(post) : addCommunityVideo(post))
+    const post = momentPost(kind, { ...text, addresses: media.list.map(({ address }) => address) })
+    const answer = kind === 'img' ? addCommunityImage(post) : addCommunityVideo(post)
+    posting = answer.then(
+      () => true,
+      () => false,
+    )
+    openQuestion.abort()
+    await answer.finally(() => (posting = undefined))
     return true
   }
 
@@ -105,8 +124,11 @@ export function useMomentDraft(page: Page, options: Options) {
     if (!kind || !list.length) return void toast('请上传影像数据')
     if (!title.value) return void toast('请输入标题')
     logPublishing()
+    isGivenUp = false
+    // The page may close while the pictures are uploaded, and its text editor with it.
+    const text = { title: title.value, ...options.links() }
     try {
-      isPosted.value = await showLoading(send(kind), '发布中', true)
+      isPosted.value = await showLoading(send(kind, text), '发布中', true)
     } catch (failure) {
       return handleErrorMessage(failure)
     }

@@ -66,11 +66,11 @@ export function useMomentMedia(fixed: MediaKind | null = null) {
       if (added.length) await upload(added)
     },
 
-    /** Uploads the files that have not arrived yet. Answers false when one fails. */
+    /** Waits for the uploads, and tries those again that have failed. Answers false when one fails now. */
     async complete(): Promise<boolean> {
+      const failed = list.value.filter(({ hasFailed }) => hasFailed)
+      if (failed.length) void upload(failed)
       await Promise.all(underWay)
-      const missing = list.value.filter(({ address }) => !address)
-      if (missing.length) await upload(missing)
       return list.value.every(({ address }) => address)
     },
   })

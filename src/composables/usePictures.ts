@@ -1,23 +1,28 @@
 import { ref, type Ref } from 'vue'
-import { showLoading, toast } from '@/platform/feedback'
+import { ask, showLoading } from '@/platform/feedback'
 import { pickPictures } from '@/platform/media'
 import { namedMedia } from '@/services/pickMedia'
 import { uploadAll } from '@/services/uploadFile'
-import { errorText } from '@/utils/errors'
+import { usePage } from './usePage'
 import { useSubmit } from './useSubmit'
 
-/** Pictures that go with a form: each is uploaded when it is picked. They keep the order in which they were picked. */
+const failed = { title: '上传图片失败', content: '请检查网络情况', confirmText: '重试' }
+
+/** Pictures that go with a form: each is uploaded when it is picked. The user decides about a second try. */
 export function usePictures(max: number, loadingText?: string) {
+  const { forView } = usePage()
   /** Their public addresses. */
   const pictures: Ref<string[]> = ref([])
 
   const { busy, submit: add } = useSubmit(async () => {
     const picked = await pickPictures(max - pictures.value.length)
-    if (!picked.length) return
-    const files = picked.map(({ path }) => namedMedia(path))
-    const { failure, uploaded } = await showLoading(uploadAll('img', files), loadingText, true)
-    pictures.value.push(...uploaded.map(({ src }) => src))
-    if (failure) void toast(errorText(failure, '上传图片失败'), { ms: 2000 })
+    let missing = picked.map(({ path }) => namedMedia(path))
+    while (missing.length) {
+      const { uploaded } = await forView(showLoading(uploadAll('img', missing), loadingText, true))
+      pictures.value.push(...uploaded.map(({ src }) => src))
+      missing = missing.filter(({ src }) => !uploaded.some(({ path }) => path === src))
+      if (missing.length && !(await ask(failed))) return
+    }
   })
 
   return { pictures, busy, add, remove: (index: number) => void pictures.value.splice(index, 1) }

@@ -10,6 +10,8 @@ export interface Question {
   cancelColor?: string
   /** The answer that the back key gives, false by default. */
   dismissed?: boolean
+  /** Closes the question like the back key, when nobody needs its answer any more. */
+  signal?: AbortSignal
 }
 
 interface OpenToast {
@@ -98,7 +100,10 @@ function askOnce<T, L extends { id: number }>(
 
 /** Answers whether the user has confirmed. */
 export const ask = (question: Question): Promise<boolean> =>
-  askOnce(questions, question.dismissed ?? false, (id, answer) => ({ ...question, id, answer }))
+  askOnce(questions, question.dismissed ?? false, (id, answer) => {
+    question.signal?.addEventListener('abort', () => answer(question.dismissed ?? false))
+    return { ...question, id, answer }
+  })
 
 /** Answers the place of the chosen action, counted from 1, or 0 when the user cancels. */
 export const chooseAction = (actions: string[], cancelText = '取消'): Promise<number> =>

@@ -1,4 +1,5 @@
 import { nextTick, ref, type Ref } from 'vue'
+import { usePage } from '@/composables/usePage'
 import { isIos } from '@/platform/device'
 import { chooseAction, showLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
@@ -20,6 +21,7 @@ interface Helpers {
 
 /** Changes the avatar: the user takes or picks a picture and cuts it to a square, and it is uploaded at once. */
 export function useAvatar(avatar: Ref<string>, { permission, cropper }: Helpers) {
+  const { forView } = usePage()
   const permissionID = ref<PermissionId | ''>('')
   let source: 'camera' | 'album' = 'album'
 
@@ -42,7 +44,7 @@ export function useAvatar(avatar: Ref<string>, { permission, cropper }: Helpers)
   }
 
   async function upload(path: LocalPath): Promise<void> {
-    const { failure, uploaded } = await uploadAll('img', [namedMedia(path)])
+    const { failure, uploaded } = await forView(uploadAll('img', [namedMedia(path)]))
     const [picture] = uploaded
     if (!picture) return void toast(errorText(failure, '上传图片失败'), { ms: 2000 })
     avatar.value = picture.src
