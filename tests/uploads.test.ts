@@ -6,13 +6,21 @@ import { USER } from './support/records'
 test('a small and a large file arrive complete, the large one in slices', async ({ page, sandbox }) => {
   const size = 11 * 1024 * 1024
   await page.goto(`${sandbox.url}_sandbox/device`)
-  await addProbe(page, 'uploadTwoFiles')
+  await addProbe(page, 'uploads')
   expect(await page.evaluate(`probe.uploadTwoFiles(${size})`)).toEqual([
     { src: expect.stringMatching(/\/content\/upload\/.*\/cover\.png$/), type: 'image/png', size: 1000, whole: true },
     { src: expect.stringMatching(/\/content\/upload\/.*\/walk\.mp4$/), type: 'video/mp4', size, whole: true },
   ])
   const sent = await sandbox.requests('/bucket')
   expect(sent.filter(({ query }) => query.partNumber)).toHaveLength(2)
+})
+
+test('a picture can be sent as a form, and a refusal tells its status', async ({ page, sandbox }) => {
+  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
+  await page.goto(`${sandbox.url}_sandbox/device`)
+  await addProbe(page, 'uploads')
+  expect(await page.evaluate(`probe.sendPicture('${token}')`)).toMatch(/"link":".*\.png"/)
+  expect(await page.evaluate(`probe.sendPicture('')`)).toBe(401)
 })
 
 test('a feedback keeps its text and its pictures while their upload stands still', async ({ page, sandbox }) => {

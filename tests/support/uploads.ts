@@ -1,5 +1,6 @@
-import { platformSettings } from '@/config/settings'
+import { apiBaseUrl, platformSettings } from '@/config/settings'
 import { writeFile } from '@/platform/files'
+import { uploadForm } from '@/platform/http'
 import { configurePlatform } from '@/platform/settings'
 import { batchUploadFile, type UploadResult } from '../../src/services/uploadFile'
 
@@ -26,4 +27,11 @@ export async function uploadTwoFiles(videoSize: number) {
     }),
   )
   return Promise.all(uploaded.map(readBack))
+}
+
+/** Runs in a page. Sends a picture as a form, and answers the body or the status of the refusal. */
+export async function sendPicture(token: string) {
+  const headers = { Authorization: `Bearer ${token}` }
+  const answer = uploadForm(`${apiBaseUrl}/sys/upload`, await fileOf(1000, 'image/png'), 'file', headers)
+  return answer.catch(({ status }: { status: number }) => status)
 }
