@@ -58,13 +58,10 @@ export function useMomentDraft(page: Page, options: Options) {
   let question: Promise<boolean> | undefined
   let openQuestion = new AbortController()
   let isGivenUp = false
-  /** Answers whether the moment was posted. It is there while the post is on its way. */
+  /** There while the post is on its way. It answers whether the moment was posted. */
   let posting: Promise<boolean> | undefined
 
-  /**
-   * Asks only once, even if several things would end the moment. Only 取消发布 gives it up, and only until the post is on
-   * its way.
-   */
+  /** Asks only once, even if several things would end the moment. Only 取消发布 gives it up, and only before the post. */
   async function cancel(): Promise<boolean> {
     if (posting) return false
     if (question) return question
@@ -84,7 +81,7 @@ export function useMomentDraft(page: Page, options: Options) {
     })
     return question
   }
-  onPageLeave(async () => isPosted.value || isEmpty() || (await cancel()) || (await posting) || false)
+  onPageLeave(async () => (isPosted.value || isEmpty() || (await cancel()) || (await posting)) ?? false)
 
   function logPublishing(): void {
     const unknown = { collcet_id: '', pic: '', desc: '', user_name: '', type: '', publish_time: '', index: '' }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { uploadAdvances, whileItAdvances } from './uploadPatience'
 
-test('uploads go on for as long as one of them advances, and all fail 30 s later', async () => {
+test('uploads go on while one of them advances or the phone sleeps, and all fail 30 s later', async () => {
   vi.useFakeTimers()
   const failed = vi.fn()
   const stopped: AbortSignal[] = []
@@ -15,6 +15,8 @@ test('uploads go on for as long as one of them advances, and all fail 30 s later
     await vi.advanceTimersByTimeAsync(29_000)
     uploadAdvances()
   }
+  vi.setSystemTime(Date.now() + 3_600_000)
+  await vi.advanceTimersByTimeAsync(30_000)
   await vi.advanceTimersByTimeAsync(29_999)
   expect(failed).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
