@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
-import { USER } from './support/records'
+import { OTHER_USER, USER } from './support/records'
 import { swipe } from './support/touch'
 
 const POSTS = '/tour/api/community/image'
@@ -142,6 +142,15 @@ test('a moment that is given up while its pictures are uploaded ends without a w
   await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
   await uploads.letCome()
   expect(await page.locator('[role=status] .text').allInnerTexts()).toEqual([])
+  expect(await sandbox.requests(POSTS)).toEqual([])
+})
+
+test('a moment that waits for its pictures is never posted for another user', async ({ page, sandbox }) => {
+  const { uploads, question } = await leaveWhileUploading(page, sandbox)
+  await question.getByRole('button', { name: '继续编辑' }).click()
+  await sandbox.signInElsewhere(page, OTHER_USER)
+  await uploads.letCome()
+  await page.getByText('发布中').waitFor({ state: 'detached' })
   expect(await sandbox.requests(POSTS)).toEqual([])
 })
 
