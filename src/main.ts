@@ -8,7 +8,7 @@ import { firstStartConsent, onAppQuit } from './platform/app'
 import { loadDevice } from './platform/device'
 import { listenForBackKey, startNavigation } from './platform/navigation'
 import { keepAppOnPhone } from './platform/offline'
-import { startRetries } from './platform/secondTry'
+import { startSecondTries } from './platform/secondTry'
 import { configurePlatform } from './platform/settings'
 import { consent } from './config/consent'
 import { prepareApp } from './services/launch'
@@ -30,7 +30,7 @@ async function loadPage(path: string): Promise<Component> {
 
 /** All awaits stand in this function. One at the top level would block later files that import this one. */
 async function start(): Promise<void> {
-  startRetries()
+  startSecondTries()
   await loadDevice()
   listenForBackKey()
   await firstStartConsent(consent)

@@ -151,12 +151,10 @@ export const nextPaint = () =>
   })
 
 const FIRST_SCREEN = 1500
-let firstScreenStood = () => {}
+/** The pages that may be the first call this once they are on the screen. */
+export let tellFirstScreenShown = (): void => {}
 /** Resolves when the first screen shows, or when that takes too long. Work that no screen waits for begins then. */
-export const firstScreen = new Promise<void>((resolve) => (firstScreenStood = resolve))
-export const firstScreenStands = (): void => firstScreenStood()
-/** The pages that may be the first call this when they are drawn. They are on the screen one frame later. */
-export const firstScreenDrawn = (): void => void nextPaint().then(firstScreenStands)
+export const firstScreenShown = new Promise<void>((resolve) => (tellFirstScreenShown = resolve))
 
 const LATEST = 3000
 const SOON = 200
@@ -167,7 +165,7 @@ const idle = () =>
 /** Large files that can wait are loaded after this: the first screen shows, and the browser is idle. */
 export async function quietMoment(): Promise<void> {
   const latest = new Promise((resolve) => setTimeout(resolve, LATEST))
-  await firstScreen
+  await firstScreenShown
   await Promise.race([idle(), latest])
 }
 
@@ -200,7 +198,7 @@ export function startLifecycle(
   hand: (launchArguments: string) => void,
 ): void {
   frontPage = front
-  setTimeout(firstScreenStands, FIRST_SCREEN)
+  setTimeout(tellFirstScreenShown, FIRST_SCREEN)
   for (const run of launchHooks) guarded(() => run(options))
   for (const run of showHooks) guarded(run)
 

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { isAppOver } from './app'
 import { deviceProfile } from './device'
-import { firstScreen, isAppShown } from './lifecycle'
+import { firstScreenShown, isAppShown } from './lifecycle'
 import { definePort, PlatformError } from './port'
 import { OWN_PREFIX, storage } from './storage'
 import { wishAnew } from './wishes'
@@ -88,10 +88,10 @@ export function tapBanner(banner: Banner): void {
   handler?.({ type: 'click', data: banner.notice })
 }
 
-/** What comes from now on stays. The phone is asked once the first screen stands. */
+/** What comes from now on stays. The phone is asked once the first screen shows. */
 export function clearNotifications(): void {
   banners.splice(0)
-  void firstScreen.then(() => push.call.clearNotifications()).catch(() => {})
+  void firstScreenShown.then(() => push.call.clearNotifications()).catch(() => {})
 }
 
 export const setBadge = (count: number): void => void push.call.setBadge(count).catch(() => {})

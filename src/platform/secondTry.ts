@@ -1,12 +1,12 @@
 import { onEveryPage } from './lifecycle'
 import { onNetworkChange } from './network'
 
-const retries = new Set<() => void>()
+const waiting = new Set<() => void>()
 
 /** Runs whenever a second try may succeed: the network is back, or the user has opened another page. */
-export function onHope(run: () => void): () => void {
-  retries.add(run)
-  return () => void retries.delete(run)
+export function onSecondTry(run: () => void): () => void {
+  waiting.add(run)
+  return () => void waiting.delete(run)
 }
 
 const LONGEST_WAIT = 30_000
@@ -53,7 +53,7 @@ function loadBrokenPictures(): void {
   const broken = new Set<EventTarget | null>()
   addEventListener('error', ({ target }) => void broken.add(target), true)
   addEventListener('load', ({ target }) => void broken.delete(target), true)
-  onHope(() => {
+  onSecondTry(() => {
     const pictures = [...broken]
     broken.clear()
     for (const picture of pictures)
@@ -73,8 +73,8 @@ function freeLostScripts(): void {
 }
 
 /** Call it before the first file is loaded on demand. */
-export function startRetries(): void {
-  const runAll = () => retries.forEach((run) => run())
+export function startSecondTries(): void {
+  const runAll = () => waiting.forEach((run) => run())
   onNetworkChange(({ isConnected }) => isConnected && runAll())
   onEveryPage({ show: runAll })
   loadBrokenPictures()

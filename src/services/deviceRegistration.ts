@@ -4,7 +4,7 @@ import { beHaviorLog, writePushLog } from '@/log/alilog'
 import { adsAttributionToken } from '@/platform/appStore'
 import { callFunction } from '@/platform/cloud'
 import { device, isIos, readIdfa, readImei } from '@/platform/device'
-import { firstScreen } from '@/platform/lifecycle'
+import { firstScreenShown } from '@/platform/lifecycle'
 import { pushClientId } from '@/platform/push'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
@@ -48,7 +48,7 @@ export async function setBhvLog(source: 'miniProgram' | 'push' | 'desk'): Promis
   const launchRecord = { ...Object.assign(beHaviorLog, { bhv_type: 'task', bhv_value: { type: 'start' }, source }) }
   const identifier = await identify()
   writePushLog(launchRecord)
-  await firstScreen
+  await firstScreenShown
   addUniDevice(identifier)
   const { deviceId, appId, model, osName } = device()
   void callFunction('addNewDevice', {

@@ -9,7 +9,14 @@ import { closeSplash, quitApp, restartApp, takeLaunchArguments } from '@/platfor
 import { isSounding } from '@/platform/audio'
 import { device, isIos, readIdfa } from '@/platform/device'
 import { request } from '@/platform/http'
-import { firstScreen, onAppHide, onAppLaunch, onAppShow, onEveryPage, type LaunchOptions } from '@/platform/lifecycle'
+import {
+  firstScreenShown,
+  onAppHide,
+  onAppLaunch,
+  onAppShow,
+  onEveryPage,
+  type LaunchOptions,
+} from '@/platform/lifecycle'
 import { openPage, pagesUser, pageStack } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/platform/push'
@@ -34,20 +41,20 @@ const LONG_AWAY = 3_600_000
 
 /**
  * Nothing here waits for an answer, and no failure stops the steps that follow.
- * The servers are asked, in this order too, once the first screen stands.
+ * The servers are asked, in this order too, once the first screen shows.
  */
 function launch({ launcher }: LaunchOptions): void {
   registerPageStayTracker()
   void startApiClient(session)
   void learnNetwork()
-  void firstScreen.then(checkStoredLogin)
+  void firstScreenShown.then(checkStoredLogin)
   lockOrientation('portrait-primary')
-  void firstScreen.then(() => getServerNo())
+  void firstScreenShown.then(() => getServerNo())
   initPush()
   storage.remove('audioList')
   storage.remove('setIsCreateNotification')
   storage.set('audioPlayState', true)
-  void firstScreen.then(syncInterests)
+  void firstScreenShown.then(syncInterests)
   void openMessageDatabase()
   void startSession()
   storage.set('playTimerVal', '不开启')
@@ -69,7 +76,7 @@ async function learnNetwork(): Promise<void> {
     // Without connection at the start SQLite may not have come.
     void openMessageDatabase()
   })
-  void firstScreen.then(learnPublicAddress)
+  void firstScreenShown.then(learnPublicAddress)
   const status = await networkStatus()
   setNetworkStatus(status)
   storage.set('networkType', status.networkType)
@@ -117,7 +124,7 @@ function wasLongAway(): boolean {
 function show(): void {
   if (Number(storage.get('msgCount')) > 0) messageDot.show()
   clearNotifications()
-  void firstScreen.then(() => setBadge(0))
+  void firstScreenShown.then(() => setBadge(0))
   if (wasLongAway()) restartApp()
   else setTimeout(enterPage)
 }

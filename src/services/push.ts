@@ -4,7 +4,7 @@ import { beHaviorLog, emptyArgs, setItem, writePushLog } from '@/log/alilog'
 import { closeSplash } from '@/platform/app'
 import { callObject } from '@/platform/cloud'
 import { device, isIos } from '@/platform/device'
-import { firstScreen } from '@/platform/lifecycle'
+import { firstScreenShown } from '@/platform/lifecycle'
 import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
@@ -18,7 +18,7 @@ type Message = PushEvent['data']
 const SPLASH_DELAY = 2000
 
 export function initPush(): void {
-  void firstScreen.then(reportClientId)
+  void firstScreenShown.then(reportClientId)
   onPush(handlePushMessage)
 }
 

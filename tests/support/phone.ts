@@ -1,7 +1,7 @@
 import { vi } from 'vitest'
 import { startApiClient } from '@/api/apiClient'
 import { loadDevice, type DeviceProfile } from '@/platform/device'
-import { firstScreenStands } from '@/platform/lifecycle'
+import { tellFirstScreenShown } from '@/platform/lifecycle'
 import { configurePlatform } from '@/platform/settings'
 import { useAppStore } from '@/store'
 import { session } from '@/services/session'
@@ -27,7 +27,7 @@ export async function testPhone(profile: DeviceProfile, answers: Record<string, 
   configurePlatform({ partnersUrl: '/partners', deviceProfileUrl: '/device' })
   await loadDevice()
   await startApiClient(session)
-  firstScreenStands()
+  tellFirstScreenShown()
 
   const settled = () => vi.advanceTimersByTimeAsync(0)
   return {

@@ -1,7 +1,7 @@
 import type { GeoJSONSource, Map as DrawnMap } from 'maplibre-gl'
 import { drawFilling, loadPicture } from '../canvas'
 import type { MapMarker } from '../map'
-import { onHope } from '../secondTry'
+import { onSecondTry } from '../secondTry'
 
 const LAYER = 'markers'
 
@@ -121,7 +121,7 @@ export function createMarkerLayer(map: DrawnMap) {
     map.addImage(name, inTime ?? pixels(marker, (context) => drawPlain(context, marker)), { pixelRatio })
     if (!inTime) void replacePlain(name, coming)
   }
-  const stop = onHope(() => {
+  const stop = onSecondTry(() => {
     const names = [...missing]
     missing.clear()
     for (const name of names) void replacePlain(name, pictureOf(name, pictures.get(name)!))

@@ -1,6 +1,6 @@
 import { onMounted, ref, shallowRef } from 'vue'
 import type { Page } from '@/composables/usePage'
-import { firstScreen } from '@/platform/lifecycle'
+import { firstScreenShown } from '@/platform/lifecycle'
 import { preparePage } from '@/platform/navigation'
 import { untilItComes } from '@/platform/secondTry'
 
@@ -8,7 +8,7 @@ import { untilItComes } from '@/platform/secondTry'
 const QUICK = 150
 
 /** Contents below the first screen, and their code, wait for the largest picture above, but not for long. */
-export const belowFirstScreen = firstScreen.then(() => untilItComes(() => import('./belowFirstScreen')))
+export const belowFirstScreen = firstScreenShown.then(() => untilItComes(() => import('./belowFirstScreen')))
 
 export function useFirstScreen({ later }: Page) {
   const isWaiting = ref(false)
