@@ -13,6 +13,19 @@ const tapNotification = (sandbox: TestSandbox, payload: object) =>
   sandbox.steer('push', { title: '候鸟北归', content: '', payload, tap: true })
 const landmark = { kind: 'landmark', id: 7 }
 
+/** Opens the app, which then has an update and ends when the user leaves it. */
+async function openWithUpdate(page: Page, sandbox: TestSandbox, address = ''): Promise<void> {
+  const update = { buildHaveNewVersion: true, updateType: 'silent', downloadURL: '' }
+  const path = '/sys/api/appVersion/check/v4'
+  await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
+  await sandbox.open(page, address)
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('isSilentUpdate'))).toBe('"true"')
+}
+const hasEnded = async (page: Page) => !(await page.locator('#app').innerHTML())
+
+/** The window may show before the shell tells so. */
+const showWindow = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+
 test('a tapped notification opens its page even when the app starts afresh', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.open(page)
@@ -24,21 +37,46 @@ test('a tapped notification opens its page even when the app starts afresh', asy
   await inFront(page, LANDMARK)
 })
 
-test('the text in a form outlasts a long absence and an update', async ({ page, sandbox }) => {
-  const update = { buildHaveNewVersion: true, updateType: 'silent', downloadURL: '' }
-  const path = '/sys/api/appVersion/check/v4'
-  await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
+test('a tapped notification opens its page after an update has ended the app', async ({ page, sandbox }) => {
+  await openWithUpdate(page, sandbox)
+  await sandbox.steer('app', { state: 'hidden' })
+  expect(await hasEnded(page)).toBe(true)
+  await tapNotification(sandbox, landmark)
+  await sandbox.steer('app', { state: 'shown' })
+  await inFront(page, LANDMARK)
+})
+
+test('a notification that waits for the end of a login outlasts a new start', async ({ page, sandbox }) => {
   await page.clock.install()
   await sandbox.open(page, `/${FORM}`)
+  await inFront(page, FORM)
+  await tapNotification(sandbox, landmark)
+  await sandbox.steer('app', { state: 'hidden' })
+  await page.clock.fastForward('01:01:00')
+  await sandbox.steer('app', { state: 'shown' })
+  await inFront(page, LANDMARK)
+})
+
+test('a link opens its page even when the window shows before the shell hands it over', async ({ page, sandbox }) => {
+  await sandbox.open(page)
+  await inFront(page, HOME)
+  await sandbox.steer('app', { state: 'hidden' })
+  await showWindow(page)
+  await sandbox.steer('app', { state: 'shown', launchArguments: `/${LANDMARK}?id=7` })
+  await inFront(page, LANDMARK)
+})
+
+test('the text in a form outlasts a long absence and an update', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await openWithUpdate(page, sandbox, `/${FORM}`)
   await page.getByRole('textbox').first().fill(USER)
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('isSilentUpdate'))).toBe('"true"')
   await sandbox.steer('app', { state: 'hidden' })
   await page.clock.fastForward('01:01:00')
   await sandbox.steer('app', { state: 'shown' })
   expect(await page.getByRole('textbox').first().inputValue()).toBe(USER)
   await page.getByRole('textbox').first().fill('')
   await sandbox.steer('app', { state: 'hidden' })
-  expect(await page.locator('#app').innerHTML()).toBe('')
+  expect(await hasEnded(page)).toBe(true)
 })
 
 test.for<[string, (sandbox: TestSandbox) => Promise<unknown>]>([

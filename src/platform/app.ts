@@ -1,4 +1,5 @@
 import { deviceProfile, isIos } from './device'
+import { endLifecycle, isAppOver, isAppShown } from './lifecycle'
 import { definePort } from './port'
 import { untilItComes } from './secondTry'
 import { OWN_PREFIX, storage } from './storage'
@@ -7,8 +8,20 @@ const shell = definePort<{ closeSplash(): Promise<void> }, { state: 'hidden' | '
 
 let launchArguments = ''
 
-/** The platform hands over a page address that came from outside. */
-export const handOver = (address: string): void => void (launchArguments = address)
+let openWaiting = () => {}
+/**
+ * `run` opens what a link or a tapped notification wants to show. It is called when that comes to the app in front. What
+ * comes while the app is away waits for the next show.
+ */
+export const onOpenRequest = (run: () => void): void => void (openWaiting = run)
+export const requestOpening = (): void => void (isAppShown() && openWaiting())
+
+/** The platform hands over a page address that came from outside. An app that has ended starts anew at it. */
+export function handOver(address: string): void {
+  launchArguments = address
+  if (isAppOver()) restartApp()
+  else requestOpening()
+}
 
 /** Answers a handed-over address once, then ''. Some shells send the JSON of an empty record instead of nothing. */
 export function takeLaunchArguments(): string {
@@ -24,20 +37,18 @@ export function closeSplash(): void {
   void shell.call.closeSplash().catch(() => {})
 }
 
-let isOver = false
-/** Whether the app has ended or is about to start anew, so that a tap on a notification is for the next start. */
-export const isAppOver = (): boolean => isOver
-
-/** The next start opens at the entry page, or at an address; the history keeps its place. */
-function startNextAt(address = ''): void {
+/** The next start opens at the entry page, or at an address that waits; the history keeps its place. */
+function end(): void {
+  const address = takeLaunchArguments()
+  // An ended app that is told to start anew keeps the address that it has ended with.
+  if (isAppOver() && !address) return
+  endLifecycle()
   const { depth, places } = (history.state ?? {}) as { depth?: number; places?: number[] }
   history.replaceState({ depth, places }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
 }
 
-/** An address that was handed over but not opened yet opens after the restart. */
 export function restartApp(): void {
-  isOver = true
-  startNextAt(takeLaunchArguments())
+  end()
   location.reload()
 }
 
@@ -46,9 +57,8 @@ export const onAppQuit = (run: () => void): void => void quitHooks.push(run)
 
 /** Removes the app from the window. It starts afresh when the user comes back to the window. */
 export function quitApp(): void {
-  isOver = true
+  end()
   for (const run of quitHooks.splice(0)) run()
-  startNextAt()
   document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && restartApp())
   document.addEventListener('pointerdown', restartApp)
   shell.on(({ state }) => state === 'shown' && restartApp())

@@ -189,7 +189,16 @@ export function onReturn(run: () => void): () => void {
 
 const appState = definePort<Record<string, never>, AppEvent>('app')
 let shown = true
+/** False, too, once the app has ended: what comes then is for the next start. */
 export const isAppShown = (): boolean => shown
+
+let isOver = false
+export const isAppOver = (): boolean => isOver
+/** From now on the app's hooks hear nothing any more, though the window may show for a moment before the next start. */
+export function endLifecycle(): void {
+  isOver = true
+  shown = false
+}
 
 /** Runs the launch and the first show, then follows the app to the background and back. */
 export function startLifecycle(
@@ -203,6 +212,7 @@ export function startLifecycle(
   for (const run of showHooks) guarded(run)
 
   const change = (toShown: boolean) => {
+    if (isOver) return
     if (toShown) for (const run of returnHooks) guarded(run)
     if (toShown === shown || (!toShown && ownPickers)) return
     shown = toShown

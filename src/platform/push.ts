@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
-import { isAppOver } from './app'
+import { requestOpening } from './app'
 import { deviceProfile } from './device'
-import { firstScreenShown, isAppShown } from './lifecycle'
+import { firstScreenShown } from './lifecycle'
 import { definePort, PlatformError } from './port'
 import { OWN_PREFIX, storage } from './storage'
 import { wishAnew } from './wishes'
@@ -45,15 +45,19 @@ export function onPush(run: (event: PushEvent) => void): void {
 
 const TAPPED = `${OWN_PREFIX}tapped`
 
-/** A tap that comes while the app is away waits until it is back. It may come back by a new start. */
 function receive(event: PushEvent): void {
-  if (event.type !== 'click') return handler?.(event)
-  wishAnew()
-  if (isAppShown() && !isAppOver()) handler?.(event)
-  else storage.set(TAPPED, event.data)
+  if (event.type === 'click') tapped(event.data)
+  else handler?.(event)
 }
 
-/** Call it when the app is back and does not start anew. */
+/** The tap waits in the storage until the app opens it, since the app may start anew before. */
+function tapped(notice: PushEvent['data']): void {
+  wishAnew()
+  storage.set(TAPPED, notice)
+  requestOpening()
+}
+
+/** Call it when the tapped notification's page can open. */
 export function openWaitingTap(): void {
   const data = storage.get<PushEvent['data']>(TAPPED)
   storage.remove(TAPPED)
@@ -85,7 +89,7 @@ export function dismissBanner(banner: Banner): void {
 
 export function tapBanner(banner: Banner): void {
   dismissBanner(banner)
-  handler?.({ type: 'click', data: banner.notice })
+  tapped(banner.notice)
 }
 
 /** What comes from now on stays. The phone is asked once the first screen shows. */

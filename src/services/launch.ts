@@ -5,12 +5,13 @@ import { publicIpUrl } from '@/config/settings'
 import { resetBehaviorLog } from '@/log/alilog'
 import { registerPageStayTracker } from '@/log/pageStay'
 import { splitUrl } from '@/platform/address'
-import { closeSplash, quitApp, restartApp, takeLaunchArguments } from '@/platform/app'
+import { closeSplash, onOpenRequest, quitApp, restartApp, takeLaunchArguments } from '@/platform/app'
 import { isSounding } from '@/platform/audio'
 import { device, isIos, readIdfa } from '@/platform/device'
 import { request } from '@/platform/http'
 import {
   firstScreenShown,
+  isAppShown,
   onAppHide,
   onAppLaunch,
   onAppShow,
@@ -129,17 +130,19 @@ function show(): void {
   else setTimeout(enterPage)
 }
 
-/** Opens an address that came from outside, and a tapped notification. */
-function enterPage(): void {
-  const address = takeLaunchArguments()
-  if (address) void openHanded(address)
-  openWaitingTap()
-}
-
-/** Waits while a login is open, which would cover the page or close it with itself. A page in front stays as it is. */
-async function openHanded(address: string): Promise<void> {
+/**
+ * Opens an address that came from outside, then a tapped notification. Both wait while a login is open, which would cover
+ * their page or close it with itself.
+ */
+async function enterPage(): Promise<void> {
   await until(() => !isLoggingIn())
-  if (splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) void openPage(address)
+  // An app that has left the screen meanwhile opens them when it is back.
+  if (!isAppShown()) return
+  const address = takeLaunchArguments()
+  if (!address) return openWaitingTap()
+  // A page in front stays as it is.
+  if (splitUrl(address).path !== `/${pageStack().at(-1)?.route}`) await openPage(address)
+  return enterPage()
 }
 
 function hide(): void {
@@ -155,6 +158,7 @@ export function prepareApp(): void {
   onAppLaunch(launch)
   onAppShow(show)
   onAppHide(hide)
+  onOpenRequest(() => void enterPage())
   onEveryPage({
     show(page) {
       _router.app = page

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { onOpenRequest } from '@/platform/app'
 import { openPage } from '@/platform/navigation'
-import { banners, clearNotifications, tapBanner, type PushEvent } from '@/platform/push'
+import { banners, clearNotifications, openWaitingTap, tapBanner, type PushEvent } from '@/platform/push'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { handlePushMessage, initPush } from './push'
@@ -152,6 +153,7 @@ describe('the push client id', () => {
 test('a banner hands its message on when it is tapped, and goes by itself or with all others', async () => {
   await testPhone(android)
   initPush()
+  onOpenRequest(openWaitingTap)
   for (const id of [1, 2, 3, 4]) await arrives(JSON.stringify({ kind: 'landmark', id }))
   expect(banners).toHaveLength(3)
   tapBanner(banners[0]!)

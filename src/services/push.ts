@@ -9,8 +9,6 @@ import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError }
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { sameId } from '@/utils/sameId'
-import { until } from '@/utils/until'
-import { isLoggingIn } from './loginCompletion'
 import { hasTarget, openTarget, type PushPayload } from './pushTargets'
 
 type Message = PushEvent['data']
@@ -37,7 +35,7 @@ async function reportClientId(): Promise<void> {
 
 export async function handlePushMessage({ type, data }: PushEvent): Promise<void> {
   try {
-    if (type === 'click') await tapped(data)
+    if (type === 'click') tapped(data)
     else if (useAppStore().isLogin) await arrivedForUser(data)
     else arrivedForAnyone(data)
   } catch (error) {
@@ -67,18 +65,13 @@ function arrivedForAnyone(message: Message): void {
   if (!isIos()) writeRecord('task', message, readPayload(message.payload))
 }
 
-let lastTap = 0
-
-/** Opens the message's page once no login is open, since a login would cover the page or close it with itself. */
-async function tapped(message: Message): Promise<void> {
+function tapped(message: Message): void {
   const payload = readPayload(message.payload)
   if (sameId(storage.get('pushData'), payload.id)) return
   storage.set('pushData', payload.id)
   writeRecord('click', message, payload)
   setTimeout(closeSplash, SPLASH_DELAY)
-  const tap = ++lastTap
-  await until(() => !isLoggingIn())
-  if (tap === lastTap) openTarget(payload)
+  openTarget(payload)
 }
 
 function writeRecord(type: 'task' | 'click', { title, content }: Message, payload: PushPayload): void {
