@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, HOME, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
-import { USER } from './support/records'
+import { FIELD_DAYS, USER } from './support/records'
 
 const EDITOR = 'pages/public/childIndex'
 const LANDMARK = 'pages/explore/exploreDetail'
 const FORM = 'pages/user/Login/index'
+const DELETION = '/pages/user/unsubscribe/canceApplication/indexOne'
 
 const inFront = (page: Page, route: string) => page.locator(`[data-route="${route}"]:not([inert])`).waitFor()
 const gone = (page: Page, route: string) => page.locator(`[data-route="${route}"]`).waitFor({ state: 'detached' })
@@ -75,6 +76,38 @@ test('the text in a form outlasts a long absence and an update', async ({ page, 
   await sandbox.steer('app', { state: 'shown' })
   expect(await page.getByRole('textbox').first().inputValue()).toBe(USER)
   await page.getByRole('textbox').first().fill('')
+  await sandbox.steer('app', { state: 'hidden' })
+  expect(await hasEnded(page)).toBe(true)
+})
+
+test('an update waits while somebody watches a film, or reads the code that a form has asked for', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  const leaveAndReturn = async () => {
+    await sandbox.steer('app', { state: 'hidden' })
+    expect(await hasEnded(page)).toBe(false)
+    await sandbox.steer('app', { state: 'shown' })
+  }
+  await openWithUpdate(page, sandbox, `/pages/newKnowledge/courseDetail/newCourseDetail?id=${FIELD_DAYS}`)
+  const film = page.locator('video').first()
+  await expect.poll(() => film.evaluate((player: HTMLVideoElement) => player.currentTime)).toBeGreaterThan(0)
+  await leaveAndReturn()
+  await page.goBack()
+  await inFront(page, HOME)
+
+  await sandbox.steer('push', {
+    title: '',
+    content: '',
+    payload: { kind: 'banner', id: 1, uniappUrl: DELETION },
+    tap: true,
+  })
+  await button(page, '获取验证码').click()
+  await page.getByRole('button', { name: /^剩余/ }).waitFor()
+  await leaveAndReturn()
+  await page.goBack()
+  await gone(page, DELETION.slice(1))
   await sandbox.steer('app', { state: 'hidden' })
   expect(await hasEnded(page)).toBe(true)
 })

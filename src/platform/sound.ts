@@ -26,11 +26,19 @@ export function soundAfterTap(player: HTMLMediaElement): () => void {
   return () => void waiting.delete(player)
 }
 
-/** For a player that was just made: after a tap it may sound at once, otherwise from the next tap on. */
-export function joinPlayers(player: HTMLMediaElement): () => void {
-  player.load()
-  if (!navigator.userActivation?.isActive) soundAfterTap(player)
-  return () => void waiting.delete(player)
+const films = new Set<HTMLVideoElement>()
+/** Whether the user is in the middle of a film. It may be paused, as most films are when the app leaves the screen. */
+export const isWatching = (): boolean => [...films].some(({ currentTime, ended }) => currentTime > 0 && !ended)
+
+/** For a film's player that was just made: after a tap it may sound at once, otherwise from the next tap on. */
+export function joinPlayers(film: HTMLVideoElement): () => void {
+  films.add(film)
+  film.load()
+  if (!navigator.userActivation?.isActive) soundAfterTap(film)
+  return () => {
+    films.delete(film)
+    waiting.delete(film)
+  }
 }
 
 /** Answers false only when the browser refuses to play. A start that is interrupted by a pause is no refusal. */

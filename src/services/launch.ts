@@ -22,6 +22,7 @@ import { openPage, pagesUser, pageStack } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation } from '@/platform/screen'
+import { isWatching } from '@/platform/sound'
 import { holdsTyped } from '@/platform/typing'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
@@ -110,8 +111,8 @@ async function startSession(): Promise<void> {
   storage.set('session_Id', `${now}${suffix}`)
 }
 
-/** The app may end by itself only while nothing plays and nothing is typed, which the user would lose. */
-const mayEnd = () => !isSounding() && !isWriting() && !holdsTyped()
+/** The app may end by itself only when the user is in the middle of nothing: no sound, no film, no form. */
+const mayEnd = () => !isSounding() && !isWatching() && !isWriting() && !holdsTyped()
 
 let hiddenAt = 0
 

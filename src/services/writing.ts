@@ -1,13 +1,15 @@
-let editors = 0
+let unfinished = 0
 
-/** While a moment is being written, the app does not end by itself. Returns a function that ends this. */
+/**
+ * While a moment is being written or a form has begun, the app does not end by itself. Returns a function that ends this.
+ */
 export function startWriting(): () => void {
-  editors += 1
-  let ends = () => void (editors -= 1)
+  unfinished += 1
+  let ends = () => void (unfinished -= 1)
   return () => {
     ends()
     ends = () => {}
   }
 }
 
-export const isWriting = (): boolean => editors > 0
+export const isWriting = (): boolean => unfinished > 0
