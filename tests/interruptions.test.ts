@@ -6,6 +6,7 @@ import { FIELD_DAYS, USER } from './support/records'
 const EDITOR = 'pages/public/childIndex'
 const LANDMARK = 'pages/explore/exploreDetail'
 const FORM = 'pages/user/Login/index'
+const MENU = 'pages/user/accountAndSecurity/index'
 const DELETION = '/pages/user/unsubscribe/canceApplication/indexOne'
 
 const inFront = (page: Page, route: string) => page.locator(`[data-route="${route}"]:not([inert])`).waitFor()
@@ -150,6 +151,22 @@ test('only the button 取消发布 discards a written moment', async ({ page, sa
   await button(page, '取消发布').click()
   await gone(page, EDITOR)
   await inFront(page, LANDMARK)
+})
+
+test('a question waits below the page of a notification and closes with its own page', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/${MENU}`)
+  const question = page.getByRole('dialog', { name: '更换绑定的手机号？' })
+  await button(page, `手机号 ${USER}`).click()
+  await question.waitFor()
+  await tapNotification(sandbox, landmark)
+  await inFront(page, LANDMARK)
+  await question.waitFor({ state: 'detached' })
+  await page.goBack()
+  await question.waitFor()
+  await tapNotification(sandbox, { kind: 'explore', id: 8 })
+  await gone(page, MENU)
+  await question.waitFor({ state: 'detached' })
 })
 
 test('the back key neither answers nor closes the question of the first start', async ({ page, sandbox }) => {

@@ -2,7 +2,7 @@ import { onScopeDispose, reactive, ref } from 'vue'
 import { addCommunityImage, addCommunityVideo } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
 import { noItem } from '@/log/eventTracker'
-import { ask, showLoading, toast } from '@/platform/feedback'
+import { askAboveAll, showLoading, toast } from '@/platform/feedback'
 import { onPageLeave, onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
 import { forUser } from '@/services/forUser'
@@ -61,12 +61,15 @@ export function useMomentDraft(page: Page, options: Options) {
   /** There while the post is on its way. It answers whether the moment was posted. */
   let posting: Promise<boolean> | undefined
 
-  /** Asks only once, even if several things would end the moment. Only 取消发布 gives it up, and only before the post. */
+  /**
+   * Asks only once, even if several things would end the moment, also while another page is in front. Only 取消发布 gives
+   * it up, and only before the post.
+   */
   async function cancel(): Promise<boolean> {
     if (posting) return false
     if (question) return question
     openQuestion = new AbortController()
-    question = ask({
+    question = askAboveAll({
       title: '确认取消发布吗？',
       content: '取消发布后，内容将无法保留。',
       cancelText: '取消发布',

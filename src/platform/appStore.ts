@@ -1,6 +1,6 @@
 import { restartApp } from './app'
 import { device } from './device'
-import { ask } from './feedback'
+import { askAboveAll } from './feedback'
 import { definePort } from './port'
 import { settings } from './settings'
 
@@ -26,7 +26,7 @@ export function showUpdateDialog(info: UpdateInfo): void {
     confirmText: '立即更新',
     cancelText: '以后再说',
   }
-  void ask(question).then((now) => now && restartApp())
+  void askAboveAll(question).then((now) => now && restartApp())
 }
 
 /** On the web a new build needs no installation. */

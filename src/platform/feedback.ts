@@ -19,21 +19,24 @@ interface OpenToast {
   icon?: 'success'
   mask?: boolean
 }
-export interface OpenQuestion extends Question {
+/** Shows only while its page is in front. Without a page it shows above all of them. */
+export interface Layer {
+  page: PageScope | null
+}
+export interface OpenQuestion extends Question, Layer {
   id: number
   answer(confirmed: boolean): void
 }
-export interface OpenChoice {
+export interface OpenChoice extends Layer {
   id: number
   actions: string[]
   cancelText: string
   choose(place: number): void
 }
 
-interface OpenLoading {
+interface OpenLoading extends Layer {
   text: string
   mask: boolean
-  page: PageScope | null
 }
 
 /** The feedback layer draws these over all pages. A toast does not end a loading, nor a loading a toast. */
@@ -78,10 +81,11 @@ export async function showLoading<T>(task: Promise<T>, text = '加载中...', ma
 
 let lastId = 0
 
-/** Opens a layer that gives one answer. It is `none` when the back key closes the layer. */
-function askOnce<T, L extends { id: number }>(
+/** Opens a layer that gives one answer. It is `none` when the back key closes the layer, or when its page closes. */
+function askOnce<T, L extends Layer & { id: number }>(
   layers: L[],
   none: T,
+  page: PageScope | null,
   make: (id: number, answer: (value: T) => void) => L,
 ) {
   return new Promise<T>((resolve) => {
@@ -90,21 +94,31 @@ function askOnce<T, L extends { id: number }>(
       const at = layers.findIndex((layer) => layer.id === id)
       if (at < 0) return
       layers.splice(at, 1)
-      forget()
+      forgetKey()
+      forgetPage?.()
       resolve(value)
     }
-    const forget = closeOnBack(() => answer(none), null)
+    const close = () => answer(none)
+    const forgetKey = closeOnBack(close, page)
+    const forgetPage = page?.on('unload', close)
     layers.push(make(id, answer))
   })
 }
 
-/** Answers whether the user has confirmed. */
-export const ask = (question: Question): Promise<boolean> =>
-  askOnce(questions, question.dismissed ?? false, (id, answer) => {
+const askOn = (page: PageScope | null, question: Question) =>
+  askOnce(questions, question.dismissed ?? false, page, (id, answer) => {
     question.signal?.addEventListener('abort', () => answer(question.dismissed ?? false))
-    return { ...question, id, answer }
+    return { ...question, page, id, answer }
   })
 
-/** Answers the place of the chosen action, counted from 1, or 0 when the user cancels. */
-export const chooseAction = (actions: string[], cancelText = '取消'): Promise<number> =>
-  askOnce(choices, 0, (id, choose) => ({ id, actions, cancelText, choose }))
+/** A question of the page that is in front now. Answers whether the user has confirmed. */
+export const ask = (question: Question): Promise<boolean> => askOn(frontScope() ?? null, question)
+
+/** A question that concerns the whole app, like a login that has run out. It stays above whatever page opens. */
+export const askAboveAll = (question: Question): Promise<boolean> => askOn(null, question)
+
+/** Like `ask`. Answers the place of the chosen action, counted from 1, or 0 when the user cancels. */
+export function chooseAction(actions: string[], cancelText = '取消'): Promise<number> {
+  const page = frontScope() ?? null
+  return askOnce(choices, 0, page, (id, choose) => ({ id, page, actions, cancelText, choose }))
+}

@@ -1,5 +1,5 @@
 import { deviceProfile } from './device'
-import { ask } from './feedback'
+import { askAboveAll } from './feedback'
 import { keepShown } from './lifecycle'
 import { definePort } from './port'
 
@@ -41,7 +41,7 @@ export async function requestPermission(id: PermissionId): Promise<'granted' | '
   if (state === 'granted') return 'granted'
   if (refusedForGood.has(id)) return 'blocked'
   const title = `允许“Morvatell”${purposes[id] ?? '使用此功能'}？`
-  const isGranted = await keepShown(ask({ title, confirmText: '允许', cancelText: '拒绝' }))
+  const isGranted = await keepShown(askAboveAll({ title, confirmText: '允许', cancelText: '拒绝' }))
   answers.set(id, isGranted ? 'granted' : 'denied')
   if (isGranted) return 'granted'
   if (state !== 'denied') return 'denied'

@@ -3,7 +3,7 @@ import type { UserInfo } from '@/api/records/account'
 import { getUserInfo, updateCid } from '@/api/userApi'
 import { callObject } from '@/platform/cloud'
 import { device } from '@/platform/device'
-import { ask } from '@/platform/feedback'
+import { askAboveAll } from '@/platform/feedback'
 import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { pushClientId } from '@/platform/push'
 import { isCarrierLoginOpen } from '@/platform/signIn'
@@ -59,7 +59,7 @@ async function fetchUser(): Promise<UserInfo | null> {
       throw new Error('The answer brings no user')
     } catch (failure) {
       if (isOver()) return null
-      const again = await ask({ title: '登录未完成', content: errorText(failure), confirmText: '重试' })
+      const again = await askAboveAll({ title: '登录未完成', content: errorText(failure), confirmText: '重试' })
       if (!again && !isOver()) store.logout()
     }
   }

@@ -1,7 +1,7 @@
 import type { Login, Rejection } from '@/api/apiClient'
 import { silentLogin } from '@/api/homeApi'
 import { device } from '@/platform/device'
-import { ask } from '@/platform/feedback'
+import { askAboveAll } from '@/platform/feedback'
 import { openPage, switchTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
@@ -52,7 +52,7 @@ async function askForLogin(content: string, answered: (confirmed: boolean) => vo
   isAsking = true
   const store = useAppStore()
   const { token } = store
-  const confirmed = await ask({ title: '提示', content })
+  const confirmed = await askAboveAll({ title: '提示', content })
   if (confirmed || isWriting()) isAsking = false
   // Another window may have logged in meanwhile.
   if (store.token && store.token !== token) return
