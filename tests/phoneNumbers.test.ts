@@ -1,5 +1,5 @@
 import type { Page, Route } from 'playwright-core'
-import { expect, loseAnswer, test as base, type TestSandbox } from './support/app'
+import { expect, holdBack, loseAnswer, test as base, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field, fillIn } from './support/forms'
 import { USER } from './support/records'
 
@@ -153,6 +153,32 @@ test('a number that somebody holds moves only when the user says so', async ({ m
   await button(menu, '确认').click()
   await menu.getByText(`已成功将手机号 ${held} 绑定至当前登录账号`).waitFor()
   await menu.goBack()
+  await expectMenu(menu, held)
+})
+
+test('a late answer about a number opens nothing above the page that the user has opened since', async ({
+  menu,
+  sandbox,
+}) => {
+  /** Taps 确认, and a notification before the answer comes. */
+  const leaveDuring = async (path: string, id: number) => {
+    const answer = await holdBack(menu, path)
+    await button(menu, '确认').click()
+    await answer.asked()
+    const payload = { kind: 'landmark', id }
+    await sandbox.steer('push', { title: '候鸟北归', content: '', payload, tap: true })
+    await expectPage(menu, `explore/exploreDetail?id=${id}`)
+    await answer.letCome()
+    await expectPage(menu, `explore/exploreDetail?id=${id}`)
+    await menu.goBack()
+  }
+  await sandbox.open(menu, `/pages/${FOLDER}/addNewPhoneNumb`)
+  await proveNumber(menu, sandbox, held)
+  await leaveDuring(`${STEP}2`, 7)
+  await expectPage(menu, `${FOLDER}/addNewPhoneNumb`)
+  await button(menu, '确认').click()
+  await button(menu, '换绑').click()
+  await leaveDuring(BIND, 8)
   await expectMenu(menu, held)
 })
 

@@ -39,16 +39,19 @@ export function useBoundPhone(page: Page) {
       if (!(await isBound(proof.phone).catch(() => false))) throw failure
     }
     store.updateUser({ phone: proof.phone })
-    await closeForms(page.self)
     return true
   }
 
   /** Answers true once the number is the user's. When it has a holder, the page opens that asks whether to move it. */
   async function bindPhone({ phone, captcha }: Proof): Promise<boolean> {
     const { data: holder } = await page.forView(updatePhoneStep2({ phone }))
-    if (!holder || (await page.forView(isBound(phone)))) return takePhone({ captcha, phone })
-    await offerToMove(holder, captcha)
-    return false
+    if (holder && !(await page.forView(isBound(phone)))) {
+      await offerToMove(page.self, holder, captcha)
+      return false
+    }
+    const isTaken = await takePhone({ captcha, phone })
+    if (isTaken) await closeForms(page.self)
+    return isTaken
   }
 
   return { isNew, takePhone, bindPhone }

@@ -1,7 +1,7 @@
 import type { PartnerSignIn, PhoneOwner } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
 import { updateIosPhoneStep3, updateVxPhoneStep3 } from '@/api/userApi'
-import { openPage, type OpenPage } from '@/platform/navigation'
+import { isInFront, openPage, type OpenPage } from '@/platform/navigation'
 import type { PendingSignIn } from '@/store'
 import { completeLogin, logMilestone } from './signIn'
 
@@ -31,10 +31,12 @@ export async function settleBinding(
 }
 
 /**
- * Opens the page that asks whether a number shall leave its holder; `captcha` was sent to the number.
- * `id` only goes with a sign-in that waits for the number.
+ * Opens the page that asks whether a number shall leave its holder, unless the user has left the form; `captcha` was
+ * sent to the number. `id` only goes with a sign-in that waits for the number.
  */
-export function offerToMove({ phone, avatar, nickname, createTime }: PhoneOwner, captcha: string, id?: Id) {
+export async function offerToMove(form: OpenPage | undefined, holder: PhoneOwner, captcha: string, id?: Id) {
+  if (!isInFront(form)) return
+  const { phone, avatar, nickname, createTime } = holder
   const query = { phone, avatar, captcha, username: nickname, createTime, id }
-  return openPage('/pages/user/accountAndSecurity/changeBind', query)
+  await openPage('/pages/user/accountAndSecurity/changeBind', query)
 }
