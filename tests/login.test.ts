@@ -63,6 +63,20 @@ test('one tap logs in with the phone’s own number and leads back to where the 
   await login.waitFor({ state: 'detached' })
 })
 
+test('a login that ends with the app before the user is known is completed by the next start', async ({
+  page,
+  sandbox,
+}) => {
+  await askForLogin(page, sandbox)
+  await agree(page)
+  await sandbox.steer('answers', { path: '/tour/userinfo', status: 500, body: { msg: '系统繁忙' }, times: 1 })
+  await button(page, '本机号码一键登录').click()
+  await page.getByText('系统繁忙').waitFor()
+  await page.goto('about:blank')
+  await sandbox.open(page)
+  await expectHomeAgain(page, ownNumber)
+})
+
 test('closing the one-tap login leads back to the page before; any other exit leads to the other logins', async ({
   page,
   sandbox,

@@ -29,7 +29,7 @@ import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
 import { until } from '@/utils/until'
 import { setBhvLog, syncInterests } from './deviceRegistration'
-import { addUser, isLoggingIn } from './loginCompletion'
+import { addUser, handleGetUserInfo, isLoggingIn } from './loginCompletion'
 import { openMessageDatabase } from './messageDatabase'
 import { messageDot } from './messageDot'
 import { initPush } from './push'
@@ -99,8 +99,11 @@ async function checkStoredLogin(): Promise<void> {
   const token = storageCache.get('login_status')
   if (!token) return
   const { data: isKnown } = await verifyToken({ token: `Bearer ${token}` }).catch(() => ({ data: false }))
+  if (!isKnown || !useAppStore().isLogin) return
   const user = storage.get('userInfo')
-  if (isKnown && user) addUser(user)
+  if (user) addUser(user)
+  // The app was closed in the middle of the login, before the user's record had come.
+  else void handleGetUserInfo()
 }
 
 async function startSession(): Promise<void> {
