@@ -1,7 +1,7 @@
 import { closePages, pageStack, type OpenPage } from '@/platform/navigation'
 
 const FORMS =
-  /\/(accountAndSecurity\/(editPhoneNumb|forgetPhoneNumb|addNewPhoneNumb|changeBind|setPassword\/\w+)|BindingPhone\/index)$/
+  /\/(accountAndSecurity\/(editPhoneNumb|forgetPhoneNumb|addNewPhoneNumb|changeBind|setPassword\/\w+)|BindingPhone\/index|unsubscribe\/canceApplication\/\w+)$/
 
 /** Closes a form that is done and the forms that have led to it, but no other page. */
 export function closeForms(last: OpenPage | undefined): Promise<void> {
