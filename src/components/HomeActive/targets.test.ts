@@ -8,7 +8,12 @@ test('the course type of an entry counts before its type', () => {
     path: '/pages/explore/exploreDetail',
     query: { id: 7 },
   })
-  expect(entryTarget({ ...entry, type: 'topic' }).query).toEqual({ videoid: 7 })
+  expect(entryTarget({ ...entry, type: 'content' }).query).toEqual({ videoid: 7 })
+})
+
+test('a topic opens by its own id', () => {
+  const entry = { id: 1, courseId: 7, cateName: '', pic: '', type: 'topic' }
+  expect(entryTarget(entry)).toEqual({ path: '/pages/active/active', query: { id: 1 } })
 })
 
 test('related content opens by its category, an unknown one opens nothing', () => {

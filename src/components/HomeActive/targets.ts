@@ -11,8 +11,9 @@ const pageOfType: Record<string, string> = {
   experience: contentPages.experience,
 }
 
-export function entryTarget({ courseType, type = '', courseId }: HomeGroupEntry): Target {
+export function entryTarget({ id, courseType, type = '', courseId }: HomeGroupEntry): Target {
   if (courseType === 'article') return article(courseId)
+  if (type === 'topic') return { path: contentPages.topic, query: { id } }
   const page = pageOfType[type]
   return page ? { path: page, query: { id: courseId } } : video(courseId)
 }
