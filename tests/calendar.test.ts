@@ -178,6 +178,17 @@ test('a day of the calendar becomes a postcard, with a phrase in handwriting', a
   await expect.poll(() => sandbox.requests('/partners/share')).toHaveLength(1)
 })
 
+test('a postcard shows its whole message, line by line', async ({ page, sandbox }) => {
+  await sandbox.open(page, letter(`${sandbox.url}content/scene/dawn-hills-water-1.jpg`))
+  await write(page)
+  const message = `${'国'.repeat(40)}\n\n安好\n${'雪'.repeat(15)}`
+  await fillIn(page, { 祝福语: message })
+  await button(page, '生成预览图').click()
+  const written = page.locator('#pagePoster .content')
+  await expect.poll(() => written.innerText()).toBe(message)
+  await expect.poll(() => written.evaluate((text) => text.scrollHeight - text.clientHeight)).toBe(0)
+})
+
 test('handwriting whose files were lost comes with the next preview', async ({ page, sandbox }) => {
   const files = '**/long-cang-*'
   await page.route(files, (route) => route.abort())

@@ -40,13 +40,18 @@ function lettersIn(element: HTMLElement, family: string): string {
     .join('')
 }
 
-/** The offered fonts that the element's letters need, as styles that hold the files themselves. */
-export async function fontsOf(element: HTMLElement): Promise<string> {
+/** Waits until the offered fonts that the element's letters need have come or failed. */
+export async function fontsCome(element: HTMLElement): Promise<void> {
   const families = new Set([...offered.keys()].map(({ family }) => family))
   // `document.fonts.ready` won't do: on iPhones it comes before the files.
   await Promise.allSettled(
     [...families].map((family) => document.fonts.load(`1em ${family}`, lettersIn(element, family))),
   )
+}
+
+/** The offered fonts that the element's letters need, as styles that hold the files themselves. */
+export async function fontsOf(element: HTMLElement): Promise<string> {
+  await fontsCome(element)
   const needed = [...offered].filter(([{ status }]) => status !== 'unloaded')
   const rules = needed.map(
     async ([{ family, unicodeRange }, src]) =>
