@@ -15,6 +15,17 @@ const pressed = (page: Page) =>
 const searches = async (sandbox: TestSandbox) =>
   (await sandbox.sent(SEARCH)).map(({ path, body }) => ({ path, body: body as Record<string, unknown> }))
 
+test.for([TRAVEL, '/pages/newKnowledge/newKnowledge'])(
+  'a tab without contents says so, and has no headings: %s',
+  async (tab, { page, sandbox }) => {
+    await sandbox.steer('answers', { path: '/tour', spoil: 'empty' })
+    await sandbox.steer('answers', { path: '/tour/api/travelPlan', body: { status: 200, data: null } })
+    await sandbox.open(page, tab)
+    await page.getByText('空空如也~~').waitFor()
+    await expect.poll(() => page.getByRole('heading').count()).toBe(0)
+  },
+)
+
 test('a plan from the travel tab leads to its places, and can be changed from there', async ({ page, sandbox }) => {
   await page.clock.install({ time: new Date(2026, 11, 5) })
   await sandbox.open(page, TRAVEL)

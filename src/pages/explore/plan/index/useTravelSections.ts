@@ -16,9 +16,10 @@ type Section = 'themes' | 'fastPlans' | 'travelPlan'
 /** Loads the three sections of the tab. A section that fails does not stop the others. */
 export function useTravelSections({ later }: Page) {
   const store = useAppStore()
-  const themes = shallowRef<HotTheme[]>([])
-  const fastPlans = shallowRef<FastPlan[]>([])
-  const travelPlan = shallowRef<TravelPlan | null>(null)
+  /** The sections are `undefined` until their first answer. Afterwards an empty one has no place on the tab. */
+  const themes = shallowRef<HotTheme[]>()
+  const fastPlans = shallowRef<FastPlan[]>()
+  const travelPlan = shallowRef<TravelPlan | null>()
   const isWaiting = ref(true)
   const failed = ref<Section[]>([])
   let turn = 0
@@ -39,7 +40,7 @@ export function useTravelSections({ later }: Page) {
     await Promise.all([
       fill('fastPlans', getFastPlanner(), (data) => (fastPlans.value = listOf(data))),
       fill('themes', getLandmarkHotThemes(), (data) => (themes.value = listOf(data))),
-      fill('travelPlan', getTravelPlan(), (data) => (travelPlan.value = data)),
+      fill('travelPlan', getTravelPlan(), (data) => (travelPlan.value = data || null)),
     ])
     return !failed.value.length
   }
@@ -59,9 +60,11 @@ export function useTravelSections({ later }: Page) {
     (type) => type === 'none' && stopWaiting(),
   )
 
-  const isBlank = computed(() => !themes.value.length && !fastPlans.value.length && !travelPlan.value)
+  const isBlank = computed(() => !themes.value?.length && !fastPlans.value?.length && !travelPlan.value)
+  const isEmpty = computed(() => isBlank.value && themes.value && fastPlans.value && travelPlan.value === null)
   const state = computed<ListState>(() => {
     if (isWaiting.value) return 'first'
+    if (isEmpty.value) return 'empty'
     return isBlank.value && failed.value.length === 3 ? 'emptyFailed' : 'end'
   })
   // When all sections failed, the list itself loads again, so this covers only a part of them.
