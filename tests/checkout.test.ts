@@ -137,6 +137,8 @@ test('the price is loaded again for another or an edited address before the orde
   await button(page, '去支付').click()
   await page.getByText('￥144').waitFor()
   await page.getByText('订单信息有变化').waitFor()
+  // The shop has told the postage for the first address only.
+  expect(await page.getByText('快递费用').count()).toBe(0)
 
   await page.getByText('收货地址').click()
   await button(page, '编辑').last().click()
