@@ -61,7 +61,9 @@ export function useTravelSections({ later }: Page) {
   )
 
   const isBlank = computed(() => !themes.value?.length && !fastPlans.value?.length && !travelPlan.value)
-  const isEmpty = computed(() => isBlank.value && themes.value && fastPlans.value && travelPlan.value === null)
+  const isEmpty = computed(
+    () => themes.value?.length === 0 && fastPlans.value?.length === 0 && travelPlan.value === null,
+  )
   const state = computed<ListState>(() => {
     if (isWaiting.value) return 'first'
     if (isEmpty.value) return 'empty'

@@ -65,7 +65,7 @@ export function useArticleSound({ article, step }: Sound) {
   function tellListed(): void {
     step('audio_list')
     // The third character is a radical that looks like 入. It must stay as it is.
-    void toast('已加入收听列表', { ms: 2000 })
+    void toast('已加⼊收听列表', { ms: 2000 })
   }
 
   return { showsList, listen, add, tellListed }
