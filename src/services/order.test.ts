@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { payOrder } from '@/api/orderApi'
-import type { OrderPayResult, PayStatus } from '@/api/records/orders'
+import type { OrderPayResult, PayStatus, PayType } from '@/api/records/orders'
 import { feedback, questions } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { PAYMENT_CANCELLED, PAYMENT_UNTOLD, payWithWechat } from '@/platform/payment'
@@ -85,16 +85,22 @@ test('what WeChat has taken, however late it tells, is not paid again', async ()
   expect(payWithWechat).toHaveBeenCalledTimes(1)
 })
 
-test('an order whose WeChat payment was not told is paid another way only when the user says so', async () => {
-  vi.mocked(payWithWechat).mockRejectedValue(new PlatformError(PAYMENT_UNTOLD))
+const failed = (message: string) => () => vi.mocked(payWithWechat).mockRejectedValueOnce(new PlatformError(message))
+
+test.each<[string, PayType, () => void, boolean]>([
+  ['WeChat has not told how it ended', 'weixin', failed(PAYMENT_UNTOLD), true],
+  ['WeChat has reported a failure', 'weixin', failed('requestPayment:fail [payment微信:-1]'), true],
+  ['the user has cancelled in WeChat', 'weixin', failed(PAYMENT_CANCELLED), false],
+  ['the answer of the shop was lost', 'yue', () => vi.mocked(payOrder).mockRejectedValueOnce({ code: 0 }), true],
+])('when %s, another way of paying needs the user to agree: %s', async (_, payType, prepare, asks) => {
   vi.mocked(payOrder).mockResolvedValue({ status: 200, msg: '', data: answer('WECHAT_APP_PAY') })
-  await payOrderHandle(orderId, 'weixin', 'app')
-  for (const agreed of [false, true]) {
-    const paying = payOrderHandle(orderId, 'yue', 'app')
-    questions[0]!.answer(agreed)
-    await paying
-  }
-  expect(payOrder).toHaveBeenCalledTimes(2)
+  prepare()
+  await payOrderHandle(orderId, payType, 'app').catch(() => {})
+  const paying = payOrderHandle(orderId, payType === 'yue' ? 'weixin' : 'yue', 'app')
+  expect(questions).toHaveLength(asks ? 1 : 0)
+  questions[0]?.answer(false)
+  await paying
+  expect(payOrder).toHaveBeenCalledTimes(asks ? 1 : 2)
 })
 
 test('whoever logs in during a WeChat payment is not led to the order of the former user', async () => {

@@ -3,12 +3,12 @@ import { payOrder, takeOrder } from '@/api/orderApi'
 import type { Order, OrderPayResult, PayType } from '@/api/records/orders'
 import { ask, showLoading, toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
-import { PAYMENT_UNTOLD } from '@/platform/payment'
+import { PAYMENT_CANCELLED } from '@/platform/payment'
 import { useAppStore } from '@/store'
 import { handleErrorMessage, isOffline } from '@/utils/errors'
 import { statusOf } from '@/utils/orderState'
 import { forUser } from './forUser'
-import { isPaidHere, notePaid } from './paidOrders'
+import { isPaidHere, notePaid, noteUntold, untoldPayment } from './paidOrders'
 import { weappPay } from './wechatPay'
 
 /** "create": a checkout has just made the order. "app": it was there before. */
@@ -23,18 +23,25 @@ export function tellOrdersChanged(): void {
   if (store.isLogin) store.getUser().catch(console.warn)
 }
 
-/** The numbers of orders that WeChat may have taken the money for without telling the app. */
-const untold = new Set<string>()
 const PAY_AGAIN = {
   title: '提示',
-  content: '还没有收到微信的支付结果，换一种方式支付可能会重复付款。仍要支付吗？',
+  content: '还没有收到上一次的支付结果，换一种方式支付可能会重复付款。仍要支付吗？',
 }
 
+/** Neither WeChat nor the shop takes the money for one order twice, but each of them may take it once. */
 async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
   if (isPaidHere(orderId)) return false
-  if (payType === 'weixin' || !untold.has(orderId)) return true
+  if ([undefined, payType].includes(untoldPayment(orderId))) return true
   // WeChat may report the payment while the question is open.
-  return (await ask(PAY_AGAIN)) && !isPaidHere(orderId)
+  return (await forUser(ask(PAY_AGAIN))) && !isPaidHere(orderId)
+}
+
+/**
+ * Call it when no answer has come to a request that pays. WeChat only opens after the answer, but the shop may have taken
+ * the balance or the points.
+ */
+export function noteLostAnswer(orderId: string, payType: PayType): void {
+  if (payType !== 'weixin') noteUntold(orderId, payType)
 }
 
 /**
@@ -50,6 +57,7 @@ export async function payOrderHandle(
   if (!(await mayPay(orderId, payType))) return
   const paying = showLoading(payOrder(orderId, payType, from), '支付中', true)
   const { data } = await paying.catch((failure) => {
+    if (isOffline(failure)) noteLostAnswer(orderId, payType)
     handleErrorMessage(failure, '订单支付失败')
     throw failure
   })
@@ -113,10 +121,9 @@ async function payByWechat(result: OrderPayResult['result']): Promise<void> {
   const { orderId, jsConfig } = result
   // WeChat may have reported an earlier payment late.
   if (isPaidHere(orderId)) return
-  // Paid or not, the order's page shows it.
-  await weappPay(jsConfig, () => notePaid(orderId)).catch(({ message }: Error) => {
-    if (message === PAYMENT_UNTOLD) untold.add(orderId)
-  })
+  // Paid or not, the order's page shows it. Only the user's own cancel tells that WeChat has not taken the money.
+  const end = await weappPay(jsConfig, () => notePaid(orderId)).catch(({ message }: Error) => message)
+  if (end !== PAYMENT_CANCELLED) noteUntold(orderId, 'weixin')
 }
 
 const receipts = new Map<string, Promise<void>>()

@@ -4,7 +4,6 @@ import type { Id } from '@/api/records/common'
 import type { Course } from '@/api/records/courses'
 import { getUserInfo } from '@/api/userApi'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
-import { onOtherWindow } from '@/platform/storage'
 import type { ContentKind } from '@/utils/contentKind'
 import { parseDate } from '@/utils/dates'
 import {
@@ -16,7 +15,7 @@ import {
   plannerState,
   publishingState,
 } from './state'
-import { storage } from './storage'
+import { onStoredElsewhere, storage } from './storage'
 import { forgetExpiry, storageCache, watchStorageCache } from './storageCache'
 
 export type * from './types'
@@ -202,6 +201,4 @@ setActivePinia(createPinia())
 // The store is made first, since `watchStorageCache` may find an expired login at once and needs the store then.
 const store = useAppStore()
 watchStorageCache({ expired: () => store.setToken(null), cleared: () => store.setAudioBtnShow(false) })
-onOtherWindow((key) => {
-  if (key === null || key === LOGIN_KEY || key === 'userInfo') store.followStoredLogin()
-})
+onStoredElsewhere([LOGIN_KEY, 'userInfo'], () => store.followStoredLogin())

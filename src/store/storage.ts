@@ -2,8 +2,9 @@ import type { UserInfo } from '@/api/records/account'
 import type { AudioListItem } from '@/api/records/audio'
 import type { Id } from '@/api/records/common'
 import type { Course } from '@/api/records/courses'
+import type { PayType } from '@/api/records/orders'
 import type { LocalPath } from '@/platform/files'
-import { storage as phoneStorage } from '@/platform/storage'
+import { onOtherWindow, storage as phoneStorage } from '@/platform/storage'
 import type { PlayTimer } from './types'
 
 /** All entries that the app keeps on the phone between starts, by key. An absent entry reads ''. */
@@ -61,8 +62,8 @@ interface Kept {
   /** The day from which the user may be asked for feedback again. */
   feedbackTime: string
 
-  /** The time of each payment that the shop may not know of yet, by the order's number. */
-  paidOrders: Record<string, number>
+  /** The payments that the shop may not know of yet, by the order's number. */
+  paidOrders: Record<string, { at: number; untold?: PayType }>
 
   /** The profile has earned its points on this phone. */
   isImprovePersonal: boolean
@@ -114,3 +115,7 @@ interface TypedStorage {
 }
 
 export const storage = phoneStorage as TypedStorage
+
+/** Runs when another window of the app has changed one of these entries. */
+export const onStoredElsewhere = (keys: StorageKey[], run: () => void): void =>
+  onOtherWindow((key) => (key === null || keys.includes(key as StorageKey)) && run())
