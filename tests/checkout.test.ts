@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, holdBack, loseAnswer, test, type TestSandbox } from './support/app'
+import { expect, holdBack, loseAnswer, rest, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 import { OTHER_USER, USER } from './support/records'
 
@@ -95,31 +95,97 @@ test('a user who has left the checkout is not asked for money on another page', 
   expect(await sandbox.requests('/partners/payment')).toEqual([])
 })
 
-test('an order whose answer was lost is found among the others instead of being made again', async ({
+test('an order whose answer was lost is paid instead of being made again, another way only when the user says so', async ({
   page,
   sandbox,
 }) => {
   await loseAnswer(page, '/order/create/')
   await open(page, sandbox, 'order/MyOrder/index')
   await page.getByText('未支付').first().waitFor()
-  await page.evaluate((checkout) => void (location.hash = checkout), `#/pages/${GOODS}`)
-  await page.getByText('￥136').waitFor()
-  await button(page, '去支付').click()
-  await expectPage(page, ORDER)
-  expect(await count(sandbox, 'create')).toBe(1)
+  await page.evaluate((checkout) => void (location.hash = checkout), `#/pages/${TRIP}`)
+  await button(page, '立即结算').click()
+  await page.getByText('请检查网络情况').waitFor()
   await expect.poll(() => count(sandbox, 'list')).toBe(2)
+  await page.getByRole('radio', { name: /微信支付/ }).click()
+  await button(page, '立即结算').click()
+  await page.getByText('可能会重复付款').waitFor()
+  expect(await count(sandbox, 'pay')).toBe(0)
+  await button(page, '确定').click()
+  await button(page, '查看订单').click()
+  await expectPage(page, ORDER)
+  expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([1, 1])
 })
 
-test('an expired login leads to a new one, and the checkout forgets the former user', async ({ page, sandbox }) => {
-  await open(page, sandbox, GOODS)
-  await page.getByText('￥136').waitFor()
-  await sandbox.steer('answers', { path: '/tour/api/order/create', status: 401, times: 1 })
-  await button(page, '去支付').click()
+/** The backend refuses the next request to a path, since the login has expired. The user comes back from the new login. */
+async function loseLogin(page: Page, sandbox: TestSandbox, path: string, tap: () => Promise<void>): Promise<void> {
+  await sandbox.steer('answers', { path, status: 401, times: 1 })
+  await tap()
   await button(page, '确定').click()
   await expectPage(page, 'user/newLogin/newLogin')
   await page.goBack()
   await button(page, '去登录').waitFor()
-  expect(await page.getByText('周予安').count()).toBe(0)
+}
+
+test('a checkout hides while its user is logged out; then all that they have chosen is there, and the order too', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('partners', { port: 'payment', method: 'payWithWechat', error: cancelled, times: 1 })
+  await open(page, sandbox, GOODS)
+  await page.getByRole('textbox').fill('请包好一点')
+  await page.getByText('收货地址').click()
+  await page.getByRole('button', { name: /林小满/ }).click()
+  const pay = () => button(page, '去支付').click()
+  await loseLogin(page, sandbox, '/tour/api/order/create', pay)
+  expect(await page.getByText('林小满').count()).toBe(0)
+  await sandbox.signInElsewhere(page, USER)
+  await pay()
+  await expectPage(page, ORDER)
+  expect((await bodies(sandbox, '/tour/api/order/create'))[1]).toMatchObject({ addressId: 2, mark: '请包好一点' })
+
+  await button(page, '返回').click()
+  await loseLogin(page, sandbox, '/tour/api/order/pay', pay)
+  await sandbox.signInElsewhere(page, USER)
+  await pay()
+  await button(page, '查看订单').waitFor()
+  expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([2, 2])
+})
+
+test('the chosen travellers and the open form outlast a new login of the same user', async ({ page, sandbox }) => {
+  await open(page, sandbox, TRIP)
+  await button(page, '周豆豆').click()
+  await button(page, '编辑').first().click()
+  await field(page, '姓名').fill('何夕')
+  await loseLogin(page, sandbox, '/tour/admin/frequentTraveler/add', () => button(page, '保存').click())
+  expect(await page.getByRole('dialog').count()).toBe(0)
+  await sandbox.signInElsewhere(page, USER)
+  await expect.poll(() => field(page, '姓名').inputValue()).toBe('何夕')
+  await button(page, '关闭').click()
+  await button(page, '立即结算').click()
+  await page.getByText('余额不足').waitFor()
+  expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '2,3' }])
+})
+
+test('a tap right after the total has changed counts for nothing', async ({ page, sandbox }) => {
+  await open(page, sandbox, TRIP)
+  const total = page.getByText('合计:')
+  await total.getByText('￥').waitFor()
+  const confirmed = await holdBack(page, '/order/confirm')
+  await askPrice(sandbox, 999)
+  await sandbox.steer('app', { state: 'hidden' })
+  await sandbox.steer('app', { state: 'shown' })
+  await confirmed.asked()
+  await total.evaluate((element) => {
+    const { x, y, width, height } = element.nextElementSibling!.getBoundingClientRect()
+    const tap = () => (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click()
+    new MutationObserver(tap).observe(element, { subtree: true, childList: true, characterData: true })
+  })
+  await confirmed.letCome()
+  await total.getByText('￥999').waitFor()
+  await rest(page)
+  expect(await count(sandbox, 'create')).toBe(0)
+  await button(page, '立即结算').click()
+  await expect.poll(() => count(sandbox, 'create')).toBe(1)
 })
 
 test('the price is loaded again for another or an edited address before the order is made', async ({
@@ -164,7 +230,13 @@ test('points pay for goods; an address that was deleted leaves the checkout', as
   await page.getByText('收货地址').click()
   await button(page, '编辑').first().click()
   await button(page, '删除地址').click()
+  const addresses = await holdBack(page, '/tour/address/list')
   await button(page, '确定').click()
+  await addresses.asked()
+  await button(page, '去支付').click()
+  await addresses.letCome()
+  await page.getByText('订单信息有变化').waitFor()
+  expect(await count(sandbox, 'create')).toBe(0)
   await page.getByText('请填写收货地址').waitFor()
   expect(await count(sandbox, 'confirm')).toBe(1)
   await button(page, '去支付').click()

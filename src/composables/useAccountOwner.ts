@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
@@ -10,13 +10,13 @@ import type { Page } from './usePage'
  */
 export function useAccountOwner(page: Page) {
   const store = useAppStore()
-  let owner = store.userInfo.uid
+  const owner = ref(store.userInfo.uid)
 
   watch(
     () => store.userInfo.uid,
     (uid) => {
-      owner ??= uid
-      if (!uid || sameId(uid, owner)) return
+      owner.value ??= uid
+      if (!uid || sameId(uid, owner.value)) return
       void toast('登录账号已更换，请重新操作', { ms: 2000 })
       void page.close()
     },
@@ -25,8 +25,11 @@ export function useAccountOwner(page: Page) {
   /** Call it right before the account changes: a new login may exist whose user is not known yet. */
   async function isOwnerLoggedIn(): Promise<boolean> {
     if (store.token && !store.userInfo.uid) await store.getUser()
-    return !store.token || sameId(store.userInfo.uid, owner)
+    return !store.token || sameId(store.userInfo.uid, owner.value)
   }
 
-  return { isOwnerLoggedIn }
+  /** False while nobody is logged in, and until it is known who has logged in anew. */
+  const isOwnerHere = computed(() => store.isLogin && (!owner.value || sameId(store.userInfo.uid, owner.value)))
+
+  return { isOwnerLoggedIn, isOwnerHere }
 }

@@ -1,12 +1,12 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
+import type { Envelope } from '@/api/apiClient'
 import { createOrder, postOrderComputed, postOrderConfirm } from '@/api/orderApi'
 import type { ShippingAddress } from '@/api/records/account'
-import type { Id } from '@/api/records/common'
 import type { OrderGroupInfo, OrderPrice, OrderType, PayType } from '@/api/records/orders'
 import { showLoading, toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/lifecycle'
 import { goBack, replacePage } from '@/platform/navigation'
-import { handleOrderPayResults, tellOrdersChanged } from '@/services/order'
+import { handleOrderPayResults } from '@/services/order'
 import { tellRefusal } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { OVER } from '@/utils/errors'
@@ -38,14 +38,6 @@ export interface CheckoutKind {
   log?: () => void
 }
 
-/** The values for which the price was computed. The order is created with the same ones. */
-interface Priced {
-  orderKey: string
-  /** The postage depends on the address. */
-  address: ShippingAddress | null
-  couponId: Id
-}
-
 /**
  * Leads from a cart entry to its order: confirmed, priced, created and paid. The user pays the price that the page
  * shows. One entry becomes one order: once the order exists, the button pays it or opens it.
@@ -60,119 +52,78 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   const chosenAddress = shallowRef<ShippingAddress | null>(null)
   const addressInfo = computed(() => chosenAddress.value ?? orderGroupInfo.value?.addressInfo ?? null)
   const payType = ref(kind.payType)
-  /** The part that did not come and is to be loaded again. */
-  const missing = ref<'entry' | 'price' | ''>('')
+  const payment = useOrderPayment(page, payType, orderPrice)
+  const { order, orderId, isPaid } = payment
 
-  const payment = useOrderPayment(page, payType, orderPrice, () => busy.value)
-  const { orderId, isPaid } = payment
-
-  let confirmTurn = 0
-  let priceTurn = 0
-  let isConfirming = false
-  let confirmation = Promise.resolve()
+  /** What has to load before the entry can be ordered. The price follows the entry. */
+  const due = ref<'entry' | 'price' | ''>('entry')
+  const hasFailed = ref(false)
+  let turn = 0
+  let loading = Promise.resolve()
   /** The request for the user's record, which holds the points. */
   let pointsAnswer = Promise.resolve()
-  /** Null when the price has to be asked for again, since it may have changed. */
-  let priced: Priced | null = null
-  let isCreating = false
-  /** True after creating the order has failed. The order may exist all the same. */
-  let isInDoubt = false
 
-  /** Drops the answers that are still to come, so that they can't change what is being ordered. */
-  function dropAnswers(): void {
-    confirmTurn += 1
-    priceTurn += 1
-    isConfirming = false
+  type Latest = <T>(answer: Promise<Envelope<T>>) => Promise<T>
+
+  /** Loads what is due. Only the latest call changes the page, and the earlier ones end with it. */
+  const load = (tell?: (failure: unknown) => void): Promise<void> => (loading = loadDue(++turn, tell))
+
+  async function loadDue(current: number, tell?: (failure: unknown) => void): Promise<void> {
+    const latest: Latest = async (answer) => {
+      const { data } = await page.forView(answer)
+      if (current !== turn) throw OVER
+      return data
+    }
+    hasFailed.value = false
+    // An entry that may have been ordered is not confirmed again before its price tells that it was not.
+    const isEntryNext = () => due.value === 'entry' && order.value.state === 'none'
+    try {
+      while (due.value) await (isEntryNext() ? confirmEntry(latest) : computePrice(latest))
+    } catch (failure) {
+      if (current !== turn) return loading
+      hasFailed.value = true
+      if (isEntryNext()) return void toast('加载订单数据失败', MESSAGE)
+      tell?.(failure)
+      if (!orderPrice.value) page.later(NEXT_PRICE, () => canLoadAgain() && page.isInFront() && load())
+    }
+  }
+  const canLoadAgain = () => hasFailed.value && !busy.value
+
+  async function confirmEntry(latest: Latest): Promise<void> {
+    const entry = await latest(postOrderConfirm(cartId!))
+    if (!entry?.orderKey) throw new Error('The cart entry has no order key')
+    orderGroupInfo.value = entry
+    due.value = 'price'
   }
 
-  const wanted = (): Priced => ({
-    orderKey: orderGroupInfo.value!.orderKey,
-    address: addressInfo.value,
+  async function computePrice(latest: Latest): Promise<void> {
+    const { orderKey } = orderGroupInfo.value!
+    const price = await latest(postOrderComputed(orderKey, { ...valuesOfPrice(), ...kind.priceFields }))
+    if (!price?.result) throw new Error('There is no price')
+    if (price.status === 'EXTEND_ORDER') return takeOrder(price.result.orderId)
+    order.value = { state: 'none' }
+    orderPrice.value = price.result
+    if (due.value === 'price') due.value = ''
+  }
+
+  /** The price depends on these. The order is created with the same ones. */
+  const valuesOfPrice = () => ({
+    addressId: addressInfo.value?.id,
     couponId: orderGroupInfo.value!.usableCoupon?.id ?? 0,
   })
-  const isPriced = () => JSON.stringify(priced) === JSON.stringify(wanted())
-  const fieldsOf = ({ address, couponId }: Priced) => ({ addressId: address?.id, couponId })
 
-  const confirm = (): Promise<void> => (confirmation = confirmEntry())
-
-  /** While an order of the entry may exist, no new one can begin. Asking for the price tells whether it exists. */
-  async function confirmEntry(): Promise<void> {
-    if (isInDoubt) await price().catch(() => {})
-    if (isInDoubt || orderId.value) return
-    const turn = ++confirmTurn
-    isConfirming = true
-    missing.value = ''
-    try {
-      const { data } = await page.forView(postOrderConfirm(cartId!))
-      if (turn !== confirmTurn) return
-      if (!data?.orderKey) throw new Error('The cart entry has no order key')
-      orderGroupInfo.value = data
-    } catch {
-      if (turn !== confirmTurn) return
-      missing.value = 'entry'
-      return void toast('加载订单数据失败', MESSAGE)
-    } finally {
-      if (turn === confirmTurn) isConfirming = false
-    }
-    await price().catch(() => {})
-  }
-
-  /** Rejects when the price did not come. Only the answer to the latest request changes the page. */
-  async function price(): Promise<void> {
-    const turn = ++priceTurn
-    const asked = wanted()
-    try {
-      const fields = { ...fieldsOf(asked), ...kind.priceFields }
-      const { data } = await page.forView(postOrderComputed(asked.orderKey, fields))
-      if (turn !== priceTurn) return
-      if (!data?.result) throw new Error('There is no price')
-      isInDoubt = false
-      missing.value = ''
-      if (data.status === 'EXTEND_ORDER') return leadToOrder(data.result.orderId)
-      orderPrice.value = data.result
-      priced = asked
-    } catch (failure) {
-      if (turn === priceTurn) {
-        missing.value = 'price'
-        if (!orderPrice.value) page.later(NEXT_PRICE, priceAgain)
-      }
-      throw failure
-    }
-  }
-
-  function priceAgain(): void {
-    if (missing.value === 'price' && !busy.value && page.isInFront()) price().catch(() => {})
-  }
-
-  /** Called when the entry was ordered before. */
-  function leadToOrder(id: string): void {
-    orderId.value = id
-    tellOrdersChanged()
-    if (page.isInFront()) void replacePage('/pages/order/OrderDetails/index', { id })
-  }
-
-  /** The values that the user agrees to with a tap on the button. */
-  const shown = () => JSON.stringify([orderPrice.value, addressInfo.value?.id])
-
-  /** Asks for the price again if it may have changed. Answers false if the user has not seen the present values. */
-  async function isAsSeen(seen: string): Promise<boolean> {
-    const hadPrice = Boolean(orderPrice.value)
-    try {
-      while (orderGroupInfo.value && !orderId.value && !isPriced()) await price()
-    } catch (failure) {
-      tellRefusal(failure, '价格计算失败，请重试')
-      return false
-    }
-    if (!orderGroupInfo.value || orderId.value) return false
-    if (shown() === seen) return true
-    if (hadPrice) void toast('订单信息有变化，请确认后再提交', MESSAGE)
-    return false
+  /** An order that this checkout has asked for is paid here. One that was there before has a page of its own. */
+  async function takeOrder(id: string): Promise<void> {
+    const isOwn = order.value.state === 'asked'
+    due.value = ''
+    await payment.find(id)
+    if (!isOwn && page.isInFront()) await replacePage('/pages/order/OrderDetails/index', { id })
   }
 
   async function create(): Promise<void> {
-    const { seckill_id, combination_id, bargain_id, systemStore } = orderGroupInfo.value!
-    const order = {
-      ...fieldsOf(priced!),
+    const { orderKey, seckill_id, combination_id, bargain_id, systemStore } = orderGroupInfo.value!
+    const fields = {
+      ...valuesOfPrice(),
       useIntegral: kind.useIntegral ? 1 : 0,
       payType: payType.value,
       pinkId: 0,
@@ -184,52 +135,64 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       type: kind.type,
       ...kind.orderFields(),
     }
-    const creating = createOrder(priced!.orderKey, order)
-    isInDoubt = true
-    priced = null
+    order.value = { state: 'asked', payType: payType.value }
+    due.value = 'price'
     try {
-      const { data } = await showLoading(creating, '生成订单中')
-      orderId.value = data?.result?.orderId ?? ''
+      const { data } = await showLoading(createOrder(orderKey, fields), '生成订单中')
       if (!data?.status) throw data
-      // The user has been told of a failed payment already.
-      await handleOrderPayResults(data, 'create', page.isInFront).catch(() => {})
+      if (data.result) order.value = { state: 'unpaid', id: data.result.orderId }
+      await handleOrderPayResults(data, 'create', page.isInFront)
     } catch (failure) {
       if (failure === OVER) return
-      tellRefusal(failure, '创建订单失败')
+      // The user has been told of a failed payment already.
+      if (!orderId.value) tellRefusal(failure, '创建订单失败')
     }
-    if (orderId.value) return payment.follow()
-    await price().catch(() => {})
+    await (orderId.value ? payment.follow() : load())
   }
+
+  /** Answers whether the entry can be ordered now. The user has been told if something did not come. */
+  async function allCame(): Promise<boolean> {
+    await loading
+    if (due.value) await load((failure) => tellRefusal(failure, '价格计算失败，请重试'))
+    return !due.value && order.value.state === 'none'
+  }
+
+  /** The values that the user agrees to with a tap on the button. */
+  const shown = () => JSON.stringify([orderPrice.value, addressInfo.value?.id])
 
   const { busy, submit } = useSubmit(async (): Promise<void> => {
     if (!isPaid.value) kind.log?.()
     if (orderId.value) return payment.payOrOpen()
-    if (!orderGroupInfo.value) return confirm()
-    const seen = shown()
-    await Promise.all([confirmation, kind.useIntegral && pointsAnswer])
+    const seen = orderPrice.value && shown()
+    const isRetry = order.value.state === 'asked'
+    const isReady = await allCame()
+    if (isRetry && orderId.value) return payment.payOrOpen()
+    if (!isReady) return
     const refusal = await kind.refusal?.()
     if (refusal) return void toast(refusal, MESSAGE)
-    if (!(await isAsSeen(seen))) return
+    if (kind.useIntegral) await pointsAnswer
+    // The address may have turned out to be deleted.
+    if (!(await allCame()) || !seen) return
+    if (shown() !== seen) return void toast('订单信息有变化，请确认后再提交', MESSAGE)
     const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(orderPrice.value!.payIntegral)
     if (isShort) return void toast('积分不足', MESSAGE)
-    dropAnswers()
-    isCreating = true
-    await create().finally(() => (isCreating = false))
+    await create()
   })
 
   /** Takes the address that the user has chosen or changed. It is null when the address was deleted. */
   function takeAddress(address: ShippingAddress | null): void {
     const entry = orderGroupInfo.value
-    if (!entry || isCreating || orderId.value) return
+    if (!entry || order.value.state !== 'none') return
     if (!address && entry.addressInfo?.id === addressInfo.value?.id) {
       orderGroupInfo.value = { ...entry, addressInfo: null }
     }
     chosenAddress.value = address
-    // A confirmation that is under way asks for the price by itself.
-    if (!isConfirming) price().catch(() => {})
+    if (due.value === 'entry') return
+    due.value = 'price'
+    void load()
   }
 
-  useAccountOwner(page)
+  const { isOwnerHere } = useAccountOwner(page)
 
   if (!cartId) {
     void toast('参数有误', MESSAGE)
@@ -238,14 +201,11 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   onPageShow(() => {
     if (!cartId || busy.value) return
     if (store.isLogin) pointsAnswer = store.getUser().catch(() => {})
-    priced = null
-    if (orderId.value) payment.check().catch(() => {})
-    else if (!orderGroupInfo.value || kind.confirmsAtShow) void confirm()
+    if (orderId.value) return void payment.checkInFront()
+    due.value = kind.confirmsAtShow || !orderGroupInfo.value ? 'entry' : 'price'
+    void load()
   })
-  useAutoReload(
-    () => missing.value === 'entry' || (missing.value === 'price' && !busy.value),
-    () => (missing.value === 'entry' ? confirm() : price().catch(() => {})),
-  )
+  useAutoReload(canLoadAgain, load)
 
   return reactive({
     orderGroupInfo,
@@ -256,11 +216,12 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     /** True from the tap until the payment has been handled. */
     busy,
     submit,
-    confirm,
+    load,
     takeAddress,
-    hasFailed: computed(() => missing.value === 'entry' && !orderGroupInfo.value),
-    /** True once the order exists. The user can then only choose how to pay. */
-    isOrdered: computed(() => Boolean(orderId.value)),
+    /** False while the page has nothing to show to whoever is logged in, or while nobody is. */
+    isOpen: computed(() => isOwnerHere.value && (Boolean(orderGroupInfo.value) || !hasFailed.value)),
+    /** True once the shop may have the order. The user can then only choose how to pay. */
+    isOrdered: computed(() => order.value.state !== 'none'),
     /** True once the order is paid. The button then only opens it. */
     isPaid,
   })

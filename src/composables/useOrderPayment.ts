@@ -1,43 +1,54 @@
-import { computed, ref, type Ref } from 'vue'
+import { computed, shallowRef, type Ref } from 'vue'
 import { orderDetail } from '@/api/orderApi'
 import type { OrderPrice, PayType } from '@/api/records/orders'
 import { toast } from '@/platform/feedback'
-import { openOrder, payOrderHandle, tellOrdersChanged } from '@/services/order'
+import { noteLostAnswer, openOrder, payOrderHandle, tellOrdersChanged } from '@/services/order'
 import { isPaidHere } from '@/services/paidOrders'
 import { handleErrorMessage } from '@/utils/errors'
 import { PAYMENT_CHECKS, statusOf } from '@/utils/orderState'
 import type { Page } from './usePage'
+import { found } from './useRecord'
 
-/** The unpaid order of a checkout, until the shop has the money. */
-export function useOrderPayment(
-  page: Page,
-  payType: Readonly<Ref<PayType>>,
-  price: Ref<OrderPrice | null>,
-  isBusy: () => boolean,
-) {
-  /** The id is '' while there is no order. */
-  const orderId = ref('')
-  const hasShopMoney = ref(false)
-  const isPaid = computed(() => hasShopMoney.value || isPaidHere(orderId.value))
+/** What is known of a checkout's order. */
+type PlacedOrder =
+  | { state: 'none' }
+  /** The shop was asked for the order and has not answered. It may have the order or not. */
+  | { state: 'asked'; payType: PayType }
+  | { state: 'unpaid' | 'paid'; id: string }
+
+/** The order of a checkout, from the request for it until the shop has the money. */
+export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, price: Ref<OrderPrice | null>) {
+  const order = shallowRef<PlacedOrder>({ state: 'none' })
+  /** The id is '' while no order is known. */
+  const orderId = computed(() => ('id' in order.value ? order.value.id : ''))
+  const isPaid = computed(() => order.value.state === 'paid' || isPaidHere(orderId.value))
 
   /** The merchant may have changed the price meanwhile. */
   async function check(): Promise<void> {
     const id = orderId.value
-    const { data } = await page.forView(orderDetail(id))
-    if (id !== orderId.value) return
-    hasShopMoney.value = statusOf(data) !== 0
-    if (price.value) price.value = { ...price.value, payPrice: data?.payPrice ?? price.value.payPrice }
+    const { data } = await page.forView(found(orderDetail(id)))
+    if (price.value) price.value = { ...price.value, payPrice: data.payPrice ?? price.value.payPrice }
+    if (order.value.state !== 'unpaid' || statusOf(data) === 0) return
+    order.value = { state: 'paid', id }
+    tellOrdersChanged()
   }
 
-  async function checkAgain(): Promise<void> {
-    if (!orderId.value || hasShopMoney.value || isBusy() || !page.isInFront()) return
-    await check().catch(() => {})
-    if (hasShopMoney.value) tellOrdersChanged()
+  async function checkInFront(): Promise<void> {
+    if (order.value.state === 'unpaid' && page.isInFront()) await check().catch(() => {})
   }
 
+  /** Checks the order now and some times more, since the shop may hear of its payment late. */
   async function follow(): Promise<void> {
-    for (const ms of PAYMENT_CHECKS) page.later(ms, checkAgain)
-    await check().catch(() => {})
+    for (const ms of PAYMENT_CHECKS) page.later(ms, checkInFront)
+    await checkInFront()
+  }
+
+  /** Takes an order that the shop turns out to have. */
+  function find(id: string): Promise<void> {
+    if (order.value.state === 'asked') noteLostAnswer(id, order.value.payType)
+    order.value = { state: 'unpaid', id }
+    tellOrdersChanged()
+    return checkInFront()
   }
 
   async function payOrOpen(): Promise<void> {
@@ -48,8 +59,8 @@ export function useOrderPayment(
     } catch (failure) {
       return handleErrorMessage(failure)
     }
-    // A user who has logged out or left the page meanwhile no longer wants to pay.
-    if (id !== orderId.value || !page.isInFront()) return
+    // A user who has left the page meanwhile no longer wants to pay.
+    if (!page.isInFront()) return
     if (isPaid.value) return void openOrder(id)
     const isDifferent = price.value && Number(price.value.payPrice) !== seen
     if (isDifferent) return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
@@ -57,5 +68,5 @@ export function useOrderPayment(
     await follow()
   }
 
-  return { orderId, isPaid, check, follow, payOrOpen }
+  return { order, orderId, isPaid, checkInFront, follow, find, payOrOpen }
 }

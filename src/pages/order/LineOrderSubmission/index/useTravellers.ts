@@ -83,12 +83,6 @@ export function useTravellers(page: Page, tickets: () => number) {
     load,
     haveCome,
     edit: openForm,
-    /** Call it when the user has changed, since the travellers belong to one user. */
-    forget(): void {
-      turn += 1
-      isOwnChoice = isOpen.value = isTourOpen.value = false
-      tourList.value = tourCheckedIdList.value = []
-    },
     tap: (id: Id) => choose(tapTraveller(tourCheckedIdList.value, id, tickets())),
 
     /** Closes the form. After a change the first travellers of the list are chosen again. */
