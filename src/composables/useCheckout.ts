@@ -71,7 +71,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   async function loadDue(current: number, tell?: (failure: unknown) => void): Promise<void> {
     const latest: Latest = async (answer) => {
       const { data } = await page.forView(answer)
-      if (current !== turn) throw OVER
+      if (current !== turn) throw new Error('A later call has taken over')
       return data
     }
     hasFailed.value = false
@@ -82,7 +82,8 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     } catch (failure) {
       if (current !== turn) return loading
       hasFailed.value = true
-      if (isEntryNext()) return void toast('加载订单数据失败', MESSAGE)
+      // Whoever is logged out sees the way to the login instead.
+      if (isEntryNext()) return void (store.isLogin && toast('加载订单数据失败', MESSAGE))
       tell?.(failure)
       if (!orderPrice.value) page.later(NEXT_PRICE, () => canLoadAgain() && page.isInFront() && load())
     }
@@ -116,8 +117,9 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   async function takeOrder(id: string): Promise<void> {
     const isOwn = order.value.state === 'asked'
     due.value = ''
-    await payment.find(id)
-    if (!isOwn && page.isInFront()) await replacePage('/pages/order/OrderDetails/index', { id })
+    payment.find(id)
+    if (isOwn) await payment.checkInFront()
+    else if (page.isInFront()) await replacePage('/pages/order/OrderDetails/index', { id })
   }
 
   async function create(): Promise<void> {
@@ -158,22 +160,23 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   }
 
   /** The values that the user agrees to with a tap on the button. */
-  const shown = () => JSON.stringify([orderPrice.value, addressInfo.value?.id])
+  const shown = computed(() => JSON.stringify([orderPrice.value, addressInfo.value?.id]))
 
   const { busy, submit } = useSubmit(async (): Promise<void> => {
     if (!isPaid.value) kind.log?.()
-    if (orderId.value) return payment.payOrOpen()
-    const seen = orderPrice.value && shown()
+    const price = orderPrice.value
+    if (orderId.value) return payment.payOrOpen(price)
+    const seen = shown.value
     const isRetry = order.value.state === 'asked'
     const isReady = await allCame()
-    if (isRetry && orderId.value) return payment.payOrOpen()
+    if (isRetry && orderId.value) return payment.payOrOpen(price)
     if (!isReady) return
     const refusal = await kind.refusal?.()
     if (refusal) return void toast(refusal, MESSAGE)
     if (kind.useIntegral) await pointsAnswer
     // The address may have turned out to be deleted.
-    if (!(await allCame()) || !seen) return
-    if (shown() !== seen) return void toast('订单信息有变化，请确认后再提交', MESSAGE)
+    if (!(await allCame()) || !price) return
+    if (shown.value !== seen) return void toast('订单信息有变化，请确认后再提交', MESSAGE)
     const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(orderPrice.value!.payIntegral)
     if (isShort) return void toast('积分不足', MESSAGE)
     await create()
@@ -213,6 +216,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     addressInfo,
     chosenAddress,
     payType,
+    shown,
     /** True from the tap until the payment has been handled. */
     busy,
     submit,

@@ -44,16 +44,15 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
   }
 
   /** Takes an order that the shop turns out to have. */
-  function find(id: string): Promise<void> {
+  function find(id: string): void {
     if (order.value.state === 'asked') noteLostAnswer(id, order.value.payType)
     order.value = { state: 'unpaid', id }
     tellOrdersChanged()
-    return checkInFront()
   }
 
-  async function payOrOpen(): Promise<void> {
+  /** `seen` is the price that the user has agreed to. */
+  async function payOrOpen(seen: OrderPrice | null): Promise<void> {
     const id = orderId.value
-    const seen = Number(price.value?.payPrice)
     try {
       if (!isPaid.value) await check()
     } catch (failure) {
@@ -62,8 +61,8 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
     // A user who has left the page meanwhile no longer wants to pay.
     if (!page.isInFront()) return
     if (isPaid.value) return void openOrder(id)
-    const isDifferent = price.value && Number(price.value.payPrice) !== seen
-    if (isDifferent) return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
+    if (Number(price.value?.payPrice ?? 0) !== Number(seen?.payPrice ?? 0))
+      return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
     await payOrderHandle(id, payType.value, 'app', page.isInFront).catch(() => {})
     await follow()
   }
