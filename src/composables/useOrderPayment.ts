@@ -69,3 +69,5 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
 
   return { order, orderId, isPaid, checkInFront, follow, find, payOrOpen }
 }
+
+export type OrderPayment = ReturnType<typeof useOrderPayment>
