@@ -16,7 +16,7 @@ const NEXT_PRICE = 5000
 /** The cart entry of a checkout with its address and its price, until it is ordered. */
 export function useCartEntry(
   page: Page,
-  { order, find, checkInFront }: OrderPayment,
+  { order, adopt, checkInFront }: OrderPayment,
   orderPrice: Ref<OrderPrice | null>,
   priceFields: object,
 ) {
@@ -84,7 +84,7 @@ export function useCartEntry(
   async function leadToOrder(id: string): Promise<void> {
     const isOwn = order.value.state === 'asked'
     due = ''
-    find(id)
+    adopt(id)
     if (isOwn) await checkInFront()
     else if (page.isInFront()) await replacePage('/pages/order/OrderDetails/index', { id })
   }

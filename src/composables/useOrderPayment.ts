@@ -27,7 +27,8 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
   async function check(): Promise<void> {
     const id = orderId.value
     const { data } = await page.forView(found(orderDetail(id)))
-    if (price.value) price.value = { ...price.value, payPrice: data.payPrice ?? price.value.payPrice }
+    const { payPrice, payIntegral } = data
+    price.value = { payIntegral, totalPrice: payPrice, ...price.value, payPrice }
     if (order.value.state !== 'unpaid' || statusOf(data) === 0) return
     order.value = { state: 'paid', id }
     tellOrdersChanged()
@@ -43,8 +44,8 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
     await checkInFront()
   }
 
-  /** Takes an order that the shop turns out to have. */
-  function find(id: string): void {
+  /** Takes over an order that the shop turns out to have. */
+  function adopt(id: string): void {
     if (order.value.state === 'asked') noteLostAnswer(id, order.value.payType)
     order.value = { state: 'unpaid', id }
     tellOrdersChanged()
@@ -61,13 +62,13 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
     // A user who has left the page meanwhile no longer wants to pay.
     if (!page.isInFront()) return
     if (isPaid.value) return void openOrder(id)
-    if (Number(price.value?.payPrice ?? 0) !== Number(seen?.payPrice ?? 0))
-      return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
+    const isAsSeen = Number(price.value?.payPrice) === Number(seen?.payPrice)
+    if (!isAsSeen) return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
     await payOrderHandle(id, payType.value, 'app', page.isInFront).catch(() => {})
     await follow()
   }
 
-  return { order, orderId, isPaid, checkInFront, follow, find, payOrOpen }
+  return { order, orderId, isPaid, checkInFront, follow, adopt, payOrOpen }
 }
 
 export type OrderPayment = ReturnType<typeof useOrderPayment>
