@@ -16,6 +16,38 @@ test('a window wider than a tablet shows the app in a phone, a narrower one the 
   expect(await page.locator('iframe').count()).toBe(0)
 })
 
+test('in the phone frame a mouse drags a row without pressing what is in it', async ({ page, sandbox }) => {
+  await sandbox.keep(page, {})
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await sandbox.open(page)
+  const cards = page.frameLocator('iframe').getByRole('listitem').getByRole('button')
+  const pressed = () => cards.evaluateAll((all) => all.map((card) => card.getAttribute('aria-pressed')).indexOf('true'))
+  await cards.last().waitFor()
+  const [first, last] = [(await cards.first().boundingBox())!, (await cards.last().boundingBox())!]
+  const y = first.y + first.height / 2
+  await page.mouse.move(first.x + first.width - 10, y)
+  await page.mouse.down()
+  await page.mouse.move(first.x + 10, y, { steps: 4 })
+  await page.mouse.up()
+  await expect.poll(async () => (await cards.last().boundingBox())!.x).toBeLessThan(last.x - first.width / 2)
+  expect(await pressed()).toBe(-1)
+  await cards.nth(1).click()
+  expect(await pressed()).toBe(1)
+})
+
+test('the status bar of the phone frame has the colour of the page in front, and a text that can be read', async ({
+  page,
+  sandbox,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  const colours = () =>
+    page.locator('.status').evaluate((bar) => [getComputedStyle(bar).backgroundColor, getComputedStyle(bar).color])
+  await page.goto(`${sandbox.url}#/pages/newKnowledge/sliderVideo/sliderVideo?id=7001`)
+  await expect.poll(colours).toEqual(['rgb(0, 0, 0)', 'rgb(255, 255, 255)'])
+  await page.frameLocator('iframe').getByRole('button', { name: '返回' }).click()
+  await expect.poll(colours).toEqual(['rgb(248, 248, 248)', 'rgb(38, 38, 38)'])
+})
+
 test('a session signs the user in', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page)

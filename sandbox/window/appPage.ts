@@ -10,7 +10,7 @@ const around = `<script>
     const wide = matchMedia('(min-width: 1101px)')
     wide.onchange = () => location.reload()
     if (wide.matches) document.write('<script src="/_sandbox/desk.js"><\\/script>')
-  }
+  } else document.write('<script src="/_sandbox/mouse.js"><\\/script>')
 </script><script src="/_sandbox/notices.js" async></script>`
 
 /** The app's page with what the sandbox adds around it. */
@@ -23,5 +23,6 @@ const script = (body: string): Reply => ({ status: 200, type: 'text/javascript; 
 export const windowFiles: Record<string, () => Reply> = {
   '/_sandbox/desk.js': () => script(`document.write(${JSON.stringify(`${read('desk.html')}<template>`)})`),
   '/_sandbox/logo.svg': () => ({ status: 200, type: 'image/svg+xml', body: read('../../src/static/logo.svg') }),
+  '/_sandbox/mouse.js': () => script(read('mouse.js')),
   '/_sandbox/notices.js': () => script(read('notices.js')),
 }
