@@ -1,9 +1,11 @@
+import { lines } from '../sandbox/world/shop/lines'
 import { expect, holdBack, test } from './support/app'
 import { agree, bodies, button, expectPage } from './support/forms'
 import { USER } from './support/records'
 
 /** A camel trip with two choices, of which one combination is sold out. */
 const CAMELS = '/pages/experience/lineDetail/lineDetail?id=75001'
+const SECOND_DAY = Object.keys(lines.camelLakes.choices!.出发日期!)[1]!
 const CART = '/tour/api/cart/add'
 const COLLECT = '/tour/api/line/collect/add'
 const HOT = '/tour/api/line/hot'
@@ -23,7 +25,7 @@ test('a line is collected, chosen and booked, each once', async ({ page, sandbox
   await button(page, '马上报名').click()
   const sheet = page.getByRole('dialog', { name: '选择商品' })
   await button(page, '+').click()
-  await sheet.getByRole('button', { name: '9月26日' }).click()
+  await sheet.getByRole('button', { name: SECOND_DAY }).click()
   const cart = await holdBack(page, CART)
   await button(page, '马上报名').click()
   await sheet.waitFor({ state: 'hidden' })
@@ -50,7 +52,7 @@ test('a login shows what the user has collected, and the choice made before stay
   await fetch(sandbox.url + COLLECT.slice(1), { method: 'POST', headers, body: JSON.stringify({ id: 75_001 }) })
   await sandbox.open(page, CAMELS)
   await button(page, '马上报名').click()
-  const day = page.getByRole('dialog', { name: '选择商品' }).getByRole('button', { name: '9月26日' })
+  const day = page.getByRole('dialog', { name: '选择商品' }).getByRole('button', { name: SECOND_DAY })
   await day.click()
   await sandbox.signInElsewhere(page, USER)
   await expect.poll(() => page.locator('.collect').getAttribute('aria-pressed')).toBe('true')
@@ -80,7 +82,7 @@ test('lines are listed by category, by word and by activity', async ({ page, san
   const first = page.getByRole('article').first()
   await first.getByText('涠洲岛寻鲸四日').waitFor()
   await button(page, '价格').click()
-  await expect.poll(() => first.textContent()).toContain('帕劳水母湖浮潜一日')
+  await expect.poll(() => first.textContent()).toContain('蜈支洲岛')
   expect((await sandbox.requests(LIST)).at(-1)!.query).toEqual({
     page: '1',
     limit: '20',

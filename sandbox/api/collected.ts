@@ -18,8 +18,8 @@ import { courses } from '../world/courses'
 import { landmarks } from '../world/landmarks'
 import { byId } from '../world/numbered'
 import { picture } from '../world/pictures'
+import { sightings } from '../world/sightings'
 import { species, type SpeciesKey } from '../world/species'
-import { speciesDigest } from '../world/speciesTexts'
 import { plate } from '../pictures'
 import { momentCard } from './momentFeed'
 
@@ -99,7 +99,7 @@ export const collectedRoutes: RouteTable = {
         id,
         speciesNameCn: name,
         speciesCoverImage2: plate({ subject, seed: id }),
-        digest: speciesDigest(key),
+        digest: sightings[key].line,
       }
     }),
   ),

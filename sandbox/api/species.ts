@@ -12,9 +12,10 @@ import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { checklists } from '../world/checklists'
 import { dictionaries } from '../world/dictionaries'
+import { monthsIn } from '../world/months'
 import { byId } from '../world/numbered'
+import { sightings } from '../world/sightings'
 import { species, type SpeciesKey } from '../world/species'
-import { monthsOf, speciesText } from '../world/speciesTexts'
 
 const keys = Object.keys(species) as SpeciesKey[]
 
@@ -32,7 +33,6 @@ function checklistOf(id: unknown) {
 
 const collected = ({ user, world }: Call) => world.collects.of(user, 'species')
 const collects = (call: Call) => call.world.collects.of(signedIn(call), 'species')
-const rarityOf = (key: SpeciesKey) => (species[key].id % 4) + 1
 
 interface Filter {
   checklistsId: number
@@ -59,8 +59,8 @@ export const speciesRoutes: RouteTable = {
     const found = checklistOf(checklistsId).species.filter(
       (key) =>
         (!type || species[key].kind === type) &&
-        (!rarity || rarityOf(key) === rarity) &&
-        (!month || monthsOf(speciesText(key, species[key]).season).includes(parseInt(month))),
+        (!rarity || sightings[key].rarity === rarity) &&
+        (!month || monthsIn(sightings[key].season).includes(parseInt(month))),
     )
     const named = found
       .map((key) => listedSpecies(key, collected(call)))

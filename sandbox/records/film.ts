@@ -1,5 +1,5 @@
 import type { FilmMoment } from '../../src/api/records/feeds'
-import { films } from '../world/films'
+import { filmOf } from '../world/films'
 import { coverOf, moments } from '../world/moments'
 import { picture } from '../world/pictures'
 import { momentFields, type Viewer } from './moment'
@@ -21,12 +21,12 @@ export function filmsFrom(fits: (film: FilmInWorld) => boolean, page: number, li
 
 /** A film with all the fields of a moment. */
 export function filmRecord(moment: FilmInWorld, viewer: Viewer): FilmMoment {
-  const { view, seed, form } = films[moment.film]
+  const { view, seed, form } = filmOf(moment.film)
   return {
     ...momentFields(moment, viewer),
     type: 'VIDEO',
     url: `/content/media/${moment.film}.mp4`,
-    coverUrl: coverOf(moment, form),
+    coverUrl: coverOf(moment, form === 'episode' ? 'wide' : form),
     href: picture(view, seed, 'square'),
   }
 }

@@ -3,16 +3,18 @@ import type { GuideGroup, GuideItem, GuidePage } from '../../src/api/records/lan
 import { authorOf, faceOf } from '../world/authors'
 import { checklists } from '../world/checklists'
 import { courses, type Course } from '../world/courses'
-import { guides } from '../world/guides'
+import { guides, type GuideKey } from '../world/guides'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { coverOf, formOf, moments } from '../world/moments'
 import { picture } from '../world/pictures'
+import { sightings } from '../world/sightings'
 import { visitorMoments } from '../world/visitorMoments'
 import { pageOfGroups } from './pageOfGroups'
 
-const all: (Course & { id: number })[] = Object.values(courses)
+type CourseInWorld = Course & { id: number }
+const all: CourseInWorld[] = Object.values(courses)
 
-const courseItem = ({ id, title, digest, view, length }: (typeof all)[number]): GuideItem => ({
+const courseItem = ({ id, title, digest, view, length }: CourseInWorld): GuideItem => ({
   type: 'course',
   id,
   coursecollectname: title,
@@ -21,18 +23,30 @@ const courseItem = ({ id, title, digest, view, length }: (typeof all)[number]): 
   ...(length && { coursecategoryid: 'video', convertDurations: length }),
 })
 
-/** Qinghai Lake has enough items for several pages, every other landmark three in each guide. */
+/** Whether an article is true of a landmark: it was written there, its species lives there, or it is for everybody. */
+function suits({ at, about, alsoAt = about ? sightings[about].places : [] }: Course, landmark: LandmarkInWorld) {
+  const places = [...(at ? [at] : []), ...alsoAt]
+  return !places.length || places.some((key) => landmarks[key].id === landmark.id)
+}
+
+/** The chapters of a landmark's nature guide that have articles. Each article stands in the first that it fits. */
+export function chaptersOf(landmark: LandmarkInWorld): [key: GuideKey, articles: CourseInWorld[]][] {
+  const own = ({ at }: Course) => Number(at !== undefined && landmarks[at].id === landmark.id)
+  let rest = all.filter((course) => suits(course, landmark)).sort((one, other) => own(other) - own(one))
+  return landmark.guides.flatMap((key): [GuideKey, CourseInWorld[]][] => {
+    const fits = ({ tags }: Course) => tags.some((tag) => guides[key].tags.includes(tag))
+    const articles = rest.filter(fits)
+    rest = rest.filter((course) => !fits(course))
+    return articles.length ? [[key, articles]] : []
+  })
+}
+
 function itemsOf(landmark: LandmarkInWorld): [label: GuideGroup, item: GuideItem][] {
-  const isHere = ({ at }: Course) => at !== undefined && landmarks[at].id === landmark.id
-  const sorted = [...all.filter(isHere), ...all.filter((course) => !isHere(course))]
-  const perGuide = landmark.id === landmarks.qinghaiLake.id ? 25 : 3
-  const chapters = landmark.guides.flatMap((key, chapter) =>
-    sorted
-      .slice(chapter * perGuide, (chapter + 1) * perGuide)
-      .map((course): [GuideGroup, GuideItem] => [
-        { labelId: guides[key].id, label: guides[key].name },
-        courseItem(course),
-      ]),
+  const chapters = chaptersOf(landmark).flatMap(([key, articles]) =>
+    articles.map((course): [GuideGroup, GuideItem] => [
+      { labelId: guides[key].id, label: guides[key].name },
+      courseItem(course),
+    ]),
   )
   const lists = landmark.checklists.map((key): [GuideGroup, GuideItem] => {
     const { id, name, view, species } = checklists[key]
@@ -48,7 +62,11 @@ function itemsOf(landmark: LandmarkInWorld): [label: GuideGroup, item: GuideItem
   return [...chapters, ...lists]
 }
 
-export function guidePage(landmark: LandmarkInWorld, page: number, limit: number): GuidePage {
+/** The most items in one answer. Many guides are longer, so that the app has to ask for further pages. */
+const MOST = 8
+
+export function guidePage(landmark: LandmarkInWorld, page: number, asked: number): GuidePage {
+  const limit = Math.min(asked, MOST)
   const items = itemsOf(landmark)
   const records = pageOfGroups(items, page, limit, ({ labelId }) => labelId).map(
     ([label, landmarkContentRelationVos]) => ({ ...label, landmarkContentRelationVos }),

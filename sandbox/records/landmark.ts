@@ -8,6 +8,7 @@ import { landmarks, type LandmarkInWorld, type LandmarkKey } from '../world/land
 import { moments } from '../world/moments'
 import { picture } from '../world/pictures'
 import { checklistBrief } from './checklist'
+import { chaptersOf } from './guide'
 
 export const landmarkPoint = ({ id, name, at, zoom, marker, view, digest }: LandmarkInWorld): ThemeLandmark => ({
   id,
@@ -46,7 +47,7 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     momentState: Object.values(moments).some((moment) => moment.film && isHere(moment)),
     isCollect: collected.has(id),
     landmarkTagId: id,
-    landmarkContentLabelVos: landmark.guides.map((guide) => ({
+    landmarkContentLabelVos: chaptersOf(landmark).map(([guide]) => ({
       id: guides[guide].id,
       name: guides[guide].name,
       pic: icon(guides[guide].icon),

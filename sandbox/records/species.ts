@@ -54,13 +54,13 @@ export const listedSpecies = (key: SpeciesKey, collected: Set<number>): ListedSp
 })
 
 export function speciesBrief(key: SpeciesKey, collected: Set<number>): SpeciesBrief {
-  const { line, intro } = speciesText(key, species[key])
+  const { line, intro } = speciesText(key)
   return { ...names(key, collected), id: species[key].id, oneLineIntro: line, shortParagraph: intro[0] }
 }
 
 export function speciesDetail(key: SpeciesKey, collected: Set<number>): SpeciesDetail {
   const { id, subject } = species[key]
-  const { line, intro, season, behaviour, photo, rule } = speciesText(key, species[key])
+  const { line, intro, season, behaviour, photo, rule } = speciesText(key)
   const places = placesOf(key)
   return {
     ...names(key, collected),

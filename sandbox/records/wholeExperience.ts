@@ -1,8 +1,11 @@
 import type { Operator, WholeExperience } from '../../src/api/records/experience'
 import { avatar, lights, plate } from '../pictures'
 import type { experiences } from '../world/experiences'
-import { dateTime } from '../world/dateTime'
+import { departures } from '../world/departures'
 import { landmarks } from '../world/landmarks'
+import { climates } from '../world/landmarks/climates'
+import { sightIn } from '../world/landmarks/sightIn'
+import { monthsIn } from '../world/months'
 import { operators } from '../world/operators'
 import { picture, type View } from '../world/pictures'
 import { tripTexts, type TripText } from '../world/tripTexts'
@@ -31,25 +34,15 @@ export const operatorRecord = (operator: OperatorInWorld): Operator => ({
 const inSomeForm = <T>({ id }: Trip, list: T[]): T[] | string => (id % 3 === 1 ? JSON.stringify(list) : list)
 const words = (trip: Trip, list: (number | string)[]) => (trip.id % 3 === 2 ? list.join('，') : inSomeForm(trip, list))
 
-/** "12月至次年2月" as 12, 1, 2. */
-const monthsOf = (season: string): number[] => {
-  const [first = 1, last = 12] = (season.match(/\d+/g) ?? []).map(Number)
-  return Array.from({ length: ((last - first + 12) % 12) + 1 }, (_, at) => ((first + at - 1) % 12) + 1)
-}
-
 /** The same place in another light. */
 const seenLater = ({ view: [light, ...place], id }: Trip, hours: number) =>
   picture([lights[(lights.indexOf(light) + hours) % lights.length]!, ...place] as unknown as View, id)
 
-const DAY = 86_400_000
-/** A Saturday some weeks from now, or the season's first one after it. */
-function departure({ id, at: [place] }: Trip): string {
-  const months = monthsOf(landmarks[place!].season)
-  const day = new Date(Date.now() + (10 + (id % 9) * 7) * DAY)
-  day.setDate(day.getDate() + 6 - day.getDay())
-  while (!months.includes(day.getMonth() + 1)) day.setDate(day.getDate() + 7)
-  return dateTime(day.getTime()).slice(0, 10)
-}
+/** The trips of one place leave in different weeks. */
+const departure = ({ id }: Trip, season: string): string => departures(season, 1, 10 + (id % 9) * 7)[0]!
+
+/** The youngest age for which a trip suits, such as in "10岁以上的孩子和父母". */
+const youngest = ({ suits }: TripText): number => Number(/(\d+)岁以上/.exec(suits.join())?.[1] ?? 6)
 
 /** Long trips have an arrival day and a farewell day. Each entry between the two covers several days. */
 function itinerary(trip: Trip, { days }: TripText): WholeExperience['itineraryVos'] {
@@ -73,11 +66,11 @@ function itinerary(trip: Trip, { days }: TripText): WholeExperience['itineraryVo
     const activitySummary = last > first ? `第${first}–${last}天。${text}` : text
     return { dayNo: first, title, activitySummary, images: images(index) }
   })
-  const { name } = landmarks[trip.at[0]!]
+  const [first, last] = [trip.at[0]!, trip.at.at(-1)!].map((key) => landmarks[key].journey.from)
   return [
     ...middle,
-    { dayNo: trip.days, title: '告别，返程', activitySummary: '早晨再走一小段，午后送到车站或机场。' },
-    { dayNo: 1, title: `抵达${name}`, natureFocus: '在集合点见面，领装备，听向导讲规矩。晚饭后早点休息。' },
+    { dayNo: trip.days, title: '告别，返程', activitySummary: `回到${last}，送到车站或机场。` },
+    { dayNo: 1, title: `抵达${first}`, natureFocus: '在集合点见面，领装备，听向导讲规矩。晚饭后早点休息。' },
   ]
 }
 
@@ -88,6 +81,8 @@ export function wholeExperience(key: keyof typeof experiences, trip: Trip): Whol
   const texts = tripTexts[key]
   const operator = operatorOf(trip)
   const place = landmarks[trip.at[0]!]
+  const season = trip.season ?? place.season
+  const { clothes, shoes, health } = climates[place.journey.climate]
   const isAbroad = place.id >= FIRST_ABROAD
   const isShort = trip.days === 1
   return {
@@ -95,7 +90,7 @@ export function wholeExperience(key: keyof typeof experiences, trip: Trip): Whol
     durationDays: trip.days,
     durationNights: trip.nights,
     subtitle: texts.line,
-    departureDate: departure(trip),
+    departureDate: departure(trip, season),
     mediaOverview: [0, 1, 2, 3, 4].map((hours) => ({ sourceUrl: seenLater(trip, hours) })),
     highlights: inSomeForm(
       trip,
@@ -105,10 +100,10 @@ export function wholeExperience(key: keyof typeof experiences, trip: Trip): Whol
       trip,
       texts.suits.map((text) => ({ text })),
     ),
-    availableMonths: words(trip, monthsOf(place.season)),
-    seasonSummary: `${place.name}最好的时候是${place.season}。${place.now[0]![1]}。`,
+    availableMonths: words(trip, monthsIn(season)),
+    seasonSummary: `这条线${season}出发。${sightIn(place, season)}。`,
     itineraryVos: itinerary(trip, texts),
-    minAge: 6,
+    minAge: youngest(texts),
     inclusions: {
       保险: isAbroad ? '境外旅行险，含紧急救援' : '旅行意外险',
       随团服务人员: '一名领队，一名当地向导',
@@ -125,8 +120,9 @@ export function wholeExperience(key: keyof typeof experiences, trip: Trip): Whol
     ...(isAbroad && { visaInfo: '护照有效期须在返程后六个月以上。需要签证的目的地，请在出发前四十五天交齐材料。' }),
     bookingRequirements: ['提交预订后，一个工作日内会有人打电话确认', '未满18岁须由监护人同行'],
     travelNotice: inSomeForm(trip, [
-      { title: '衣物', content: '颜色和周围接近的长衣长裤，一件防风外套' },
-      { title: '鞋', content: '防滑、已经穿软了的徒步鞋' },
+      { title: '衣物', content: clothes },
+      { title: '鞋', content: shoes },
+      { title: '身体', content: health },
       { title: '药品', content: '自己常用的药，以及晕车药' },
     ]),
     cancellationSummary:

@@ -30,8 +30,8 @@ export const activities = numbered<string, Activity>(9601, {
           'northernWetland',
           'yellowSea',
           'zoigeMeadow',
-          'yunnanBirds',
           'altai',
+          'wildChina',
         ),
       ],
       ['风雪天在家读', read('mammals', 'land')],
@@ -48,7 +48,7 @@ export const activities = numbered<string, Activity>(9601, {
   },
   whaleSongs: {
     name: '远海鲸歌',
-    remark: '一头座头鲸的歌，能传到几百公里以外。',
+    remark: '一头座头鲸的歌，能传到几十公里以外。',
     view: ['day', 'cliffs', 'sea', 'whale'],
     groups: [
       ['从海面往下', read('sea')],

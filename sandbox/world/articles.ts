@@ -49,24 +49,34 @@ function listCard({ at }: CourseInWorld): string {
 const filmCard = ({ id, view }: CourseInWorld) =>
   `<video src="/content/media/film.mp4" poster="${picture(view, id, 'banner')}" data-id="${id}"></video>`
 
+/** The time of day in a picture, by its light. */
+const hours: Record<View[0], string> = {
+  dawn: '日出前后',
+  day: '上午',
+  gold: '日落以前',
+  dusk: '日落以后',
+  night: '夜里',
+  mist: '雾还没散',
+}
+
 /** The whole text of an article, put together from the facts about its species and its landmark. */
 export function articleBody(course: CourseInWorld): string {
   const { id, digest, about, at, view } = course
-  const text = about && speciesText(about, species[about])
+  const text = about && speciesText(about)
   const place = at && landmarks[at]
+  const later = view[0] === 'dusk' ? 'dawn' : 'dusk'
   const light = (name: View[0]) => picture([name, view[1], view[2]] as unknown as View, id + 7)
   return [
     p(digest),
     ...(text ? text.intro.map(p) : []),
-    figure(picture(view, id), place ? `${place.name}，清晨` : '清晨六点，光线正好'),
-    text ? `<h2>怎么认</h2>${p(text.line + '。')}${p(text.behaviour)}` : '',
+    figure(picture(view, id), place ? `${place.name}，${hours[view[0]]}` : hours[view[0]]),
+    text ? `<h2>认识它</h2>${p(text.line + '。')}${p(text.behaviour)}` : '',
     speciesCard(course),
     place ? `<h2>去哪里看</h2>${p(place.digest)}${p(`最好的时候是${place.season}，建议停留${place.stay}。`)}` : '',
     listCard(course),
     id % 6 === 0 ? filmCard(course) : '',
     text ? `<h2>拍和不拍</h2>${p(text.photo)}${p(text.rule)}` : '',
-    figure(light('dusk'), '傍晚再来一次，看见的会不一样'),
-    p('如果只记住一句：慢一点，安静一点，它们就会回到原来的样子。'),
+    figure(light(later), `同一个地方，${hours[later]}`),
   ].join('')
 }
 

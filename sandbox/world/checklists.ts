@@ -70,10 +70,8 @@ export const checklists = numbered(2001, {
       'asianElephant',
       'rhesusMacaque',
       'redJunglefowl',
-      'greenPeafowl',
       'greatHornbill',
       'redBreastedParakeet',
-      'blueThroatedSunbird',
       'verditerFlycatcher',
       'flyingFrog',
     ],
@@ -110,7 +108,7 @@ export const checklists = numbered(2001, {
     ],
   ),
   southernWetland: list(
-    '江南湿地鸟类入门',
+    '江南湿地鸟与花',
     ['mist', 'hills', 'water', 'duck'],
     [
       'mallard',
@@ -128,7 +126,7 @@ export const checklists = numbered(2001, {
     ],
   ),
   yellowSea: list(
-    '黄海滩涂动物手册',
+    '黄渤海滩涂动植物',
     ['dawn', 'hills', 'grass', 'deer'],
     [
       'pereDavidsDeer',
@@ -180,7 +178,7 @@ export const checklists = numbered(2001, {
     ],
   ),
   westSichuan: list(
-    '卧龙高山动物手册',
+    '川西高山动物手册',
     ['mist', 'forest', 'ferns'],
     [
       'giantPanda',
@@ -387,6 +385,31 @@ export const checklists = numbered(2001, {
       'euphratesPoplar',
       'lotus',
     ],
+  ),
+  southernAfrica: list(
+    '奥卡万戈大型动物',
+    ['dusk', 'savanna', 'water', 'hippopotamus'],
+    [
+      'hippopotamus',
+      'africanElephant',
+      'lion',
+      'leopard',
+      'africanBuffalo',
+      'plainsZebra',
+      'wildebeest',
+      'ostrich',
+      'nileCrocodile',
+    ],
+  ),
+  atlanticForest: list(
+    '伊瓜苏森林动物',
+    ['day', 'forest', 'ferns', 'butterfly'],
+    ['coati', 'eightyEight', 'blueMorpho', 'capybara', 'jaguar'],
+  ),
+  wulingMountains: list(
+    '武陵山区动物手册',
+    ['mist', 'karst', 'ferns', 'monkey'],
+    ['rhesusMacaque', 'goldenPheasant', 'wildBoar', 'japaneseTit', 'chineseHoneybee'],
   ),
 })
 

@@ -29,7 +29,7 @@ export const collections = numbered<string, Collection>(9501, {
   sea: articles('潮水以下', '在海里，慢一点才看得见。', '海洋', '鲸豚', '极地'),
   land: articles('山、水和石头的年纪', '风景是怎样变成现在这样的。', '地质', '沙漠', '高原', '湿地', '星空'),
   small: articles('蹲下来看', '昆虫和植物，都在脚边。', '昆虫', '植物'),
-  travel: articles('出发以前', '带什么，怎么走，孩子累了怎么办。', '旅行准备', '亲子'),
+  travel: articles('出发以前', '带什么，怎么走，孩子累了怎么办。', '旅行准备', '亲子', '摄影'),
   fieldDays: {
     name: '野外的一天',
     description: '每集一个地方，从天亮到天黑。不赶路，也不解说太多。',

@@ -12,6 +12,8 @@ export interface Course {
   view: View
   about?: SpeciesKey
   at?: LandmarkKey
+  /** Other places of which the text is true. By default these are the places where its species lives. */
+  alsoAt?: LandmarkKey[]
   /** The length of a video, such as "08:24". */
   length?: string
 }
@@ -24,6 +26,7 @@ const entries = {
     view: ['dawn', 'karst', 'water', 'duck'],
     about: 'mallard',
     at: 'liRiver',
+    alsoAt: [],
   },
   firstBinoculars: {
     title: '买第一副望远镜，8倍就够了',
@@ -139,6 +142,7 @@ const entries = {
     tags: ['极地', '地质'],
     view: ['day', 'peaks', 'ice'],
     at: 'antarcticPeninsula',
+    alsoAt: ['svalbard', 'banff'],
   },
   pandaThumb: {
     title: '大熊猫的第六根手指',
@@ -215,7 +219,7 @@ const entries = {
   pikaLandlord: {
     title: '高原鼠兔是草原的房东',
     digest: '它挖的洞，雪雀和沙蜥也来住；它自己，又是狐狸和鹰的口粮。少了它，一片草原会空下来。',
-    tags: ['高原', '生态'],
+    tags: ['高原', '生态', '哺乳动物'],
     view: ['gold', 'peaks', 'meadow', 'rabbit'],
     about: 'plateauPika',
     at: 'zoige',
@@ -226,6 +230,7 @@ const entries = {
     tags: ['旅行准备', '高原'],
     view: ['dawn', 'peaks', 'meadow'],
     at: 'qinghaiLake',
+    alsoAt: ['zoige', 'hohXil', 'angsai', 'namtso', 'uyuni'],
   },
   rainforestPacking: {
     title: '去雨林带什么，不带什么',
@@ -233,6 +238,7 @@ const entries = {
     tags: ['旅行准备', '雨林'],
     view: ['day', 'forest', 'ferns'],
     at: 'rainforest',
+    alsoAt: ['elephantValley', 'yingjiang', 'danum', 'tambopata', 'iguazu'],
   },
   seasick: {
     title: '晕船的人，怎样去看鲸',
@@ -240,6 +246,7 @@ const entries = {
     tags: ['旅行准备', '观鲸'],
     view: ['day', 'cliffs', 'sea', 'whale'],
     at: 'weizhou',
+    alsoAt: ['kaikoura', 'husavik', 'skjervoy', 'monterey', 'vavau', 'baikal'],
   },
   safariColours: {
     title: '去草原，别穿蓝色和黑色',
@@ -247,6 +254,7 @@ const entries = {
     tags: ['旅行准备', '草原'],
     view: ['gold', 'savanna', 'meadow'],
     at: 'serengeti',
+    alsoAt: ['masaiMara', 'amboseli', 'samburu', 'okavango'],
   },
   beaverRiver: {
     title: '河狸一家，怎样改变一条河',
@@ -258,7 +266,7 @@ const entries = {
   },
   deerAntlers: {
     title: '麋鹿的角，每年都要重新长一副',
-    digest: '冬天整副脱落，春天再长出带茸的新角。长得最快的那几周，一天能多出一两厘米。',
+    digest: '别的鹿春天换角，它偏在冬至前后。旧角一掉，带茸的新角就顶着寒风长，到初夏才变硬。',
     tags: ['湿地', '哺乳动物'],
     view: ['gold', 'hills', 'grass', 'deer'],
     about: 'pereDavidsDeer',
@@ -274,7 +282,7 @@ const entries = {
   },
   goldenMonkeyNose: {
     title: '川金丝猴的鼻子为什么朝天',
-    digest: '有人说是为了防冻伤，有人说是方便吃地衣，还没有定论。能确定的是，下雨时它们会低着头坐。',
+    digest: '有人说是为了防冻伤，有人说是方便吃地衣，还没有定论。能确定的是，它的几个近亲也都鼻孔朝天。',
     tags: ['灵长类', '未解之谜'],
     view: ['day', 'forest', 'ferns', 'monkey'],
     about: 'goldenSnubNosedMonkey',
@@ -290,7 +298,7 @@ const entries = {
   },
   kangarooThree: {
     title: '一只母袋鼠，同时带着三个孩子',
-    digest: '一个在外面跑，一个在袋里吃奶，还有一个停在胚胎阶段等位置。两个乳头的奶，成分也不一样。',
+    digest: '一个在外面跑，一个在袋里吃奶，还有一个停在胚胎阶段等位置。红袋鼠有这一手，袋鼠岛上的灰袋鼠却没有。',
     tags: ['哺乳动物', '澳洲'],
     view: ['gold', 'hills', 'meadow', 'kangaroo'],
     about: 'westernGreyKangaroo',
@@ -310,6 +318,7 @@ const entries = {
     tags: ['沙漠', '地质'],
     view: ['dusk', 'dunes', 'sand'],
     at: 'badainJaran',
+    alsoAt: ['namib', 'merzouga'],
   },
   poplarLeaves: {
     title: '一棵胡杨，为什么长着三种叶子',
@@ -325,12 +334,14 @@ const entries = {
     tags: ['植物', '秋季'],
     view: ['dusk', 'peaks', 'water'],
     at: 'jiuzhaigou',
+    alsoAt: ['kanas', 'changbai', 'huangshan', 'wulingyuan', 'shennongjia'],
   },
   bambooFlower: {
     title: '竹子几十年才开一次花，开完就枯',
     digest: '同一片山坡上的箭竹会一起开花，一起死去。大熊猫只好搬到另一条山谷，去吃还绿着的那一种。',
     tags: ['植物', '大熊猫'],
     view: ['mist', 'forest', 'ferns'],
+    about: 'giantPanda',
     at: 'wolong',
   },
   stranglerFig: {
@@ -339,6 +350,7 @@ const entries = {
     tags: ['植物', '雨林'],
     view: ['dawn', 'forest', 'ferns'],
     at: 'rainforest',
+    alsoAt: ['elephantValley', 'yingjiang', 'danum', 'tambopata', 'iguazu'],
   },
   monarchRelay: {
     title: '帝王蝶的一趟来回，要四代才走完',
@@ -361,6 +373,7 @@ const entries = {
     tags: ['昆虫', '夜观'],
     view: ['night', 'forest', 'meadow'],
     at: 'rainforest',
+    alsoAt: ['elephantValley', 'danum', 'xixi', 'shennongjia'],
   },
   spouts: {
     title: '看水柱，认鲸鱼',
@@ -414,14 +427,14 @@ const entries = {
     title: '珊瑚一年产一次卵，挑的是同几个晚上',
     digest: '水温够了，满月刚过，天黑后几小时，整片礁一起放出粉色的小球。错过这几晚，就要再等一年。',
     tags: ['海洋', '珊瑚礁'],
-    view: ['night', 'karst', 'sea'],
+    view: ['night', 'cliffs', 'sea'],
     about: 'staghornCoral',
-    at: 'rajaAmpat',
+    at: 'heronIsland',
   },
   sealRiddle: {
     title: '贝加尔湖的海豹，是从哪里来的',
     digest: '离最近的海也有一千多公里，它们多半是在冰期沿着河游进来的，然后留下来住了几十万年。',
-    tags: ['海洋', '未解之谜'],
+    tags: ['海洋', '哺乳动物', '未解之谜'],
     view: ['dusk', 'cliffs', 'water', 'seal'],
     about: 'baikalSeal',
     at: 'baikal',
@@ -431,8 +444,7 @@ const entries = {
     digest: '先查潮汐表，穿不怕湿的鞋。翻开的石头要原样放回去，螃蟹还住在下面。',
     tags: ['亲子', '赶海'],
     view: ['day', 'cliffs', 'sand', 'crab'],
-    about: 'tianjinCrab',
-    at: 'redBeach',
+    at: 'weizhou',
   },
   natureNotes: {
     title: '和孩子一起，做第一本自然笔记',
@@ -445,6 +457,7 @@ const entries = {
     digest: '冬眠以前它要吃胖三分之一，整夜找虫子和蜗牛。想帮忙就留一堆落叶，别喂牛奶。',
     tags: ['亲子', '城市'],
     view: ['gold', 'forest', 'meadow', 'hedgehog'],
+    at: 'xixi',
   },
   karstSea: {
     title: '漓江的山，原来在海底',
@@ -459,6 +472,7 @@ const entries = {
     tags: ['地质', '火山'],
     view: ['day', 'peaks', 'water'],
     at: 'yellowstone',
+    alsoAt: ['husavik', 'jigokudani', 'changbai'],
   },
   milkyWay: {
     title: '拍银河以前，先查月亮',
@@ -466,6 +480,7 @@ const entries = {
     tags: ['星空', '摄影'],
     view: ['night', 'peaks', 'water'],
     at: 'namtso',
+    alsoAt: ['badainJaran', 'tarimPoplars', 'namib', 'merzouga', 'uyuni', 'qinghaiLake'],
   },
   auroraEyes: {
     title: '极光在照片里，为什么比眼睛看到的更绿',
@@ -518,7 +533,7 @@ const entries = {
   penguinBeachFilm: {
     title: '王企鹅海滩的二十四小时',
     digest: '几万只企鹅里，爸爸怎么找到自己的孩子？把声音开大，你也试试。',
-    tags: ['极地', '声音'],
+    tags: ['极地', '企鹅', '声音'],
     view: ['gold', 'peaks', 'snow', 'penguin'],
     at: 'southGeorgia',
     length: '10:16',
@@ -570,6 +585,117 @@ const entries = {
     view: ['gold', 'peaks', 'sea', 'dolphin'],
     at: 'kaikoura',
     length: '04:36',
+  },
+
+  stonePillars: {
+    title: '三千根石柱，是怎样站起来的',
+    digest: '石英砂岩很硬，却有一道道竖着的裂缝。水和冰顺着裂缝往下切，软的塌了，硬的就剩下来站着。',
+    tags: ['地质', '山野'],
+    view: ['mist', 'karst', 'ferns'],
+    at: 'wulingyuan',
+  },
+  oldGranite: {
+    title: '黄山的石头，在地下凉了很久',
+    digest: '一亿多年前，岩浆停在地下几公里的地方慢慢变凉，成了花岗岩。上面的土石磨光以后，它才露出头来。',
+    tags: ['地质', '山野'],
+    view: ['dawn', 'peaks', 'snow'],
+    at: 'huangshan',
+  },
+  lakeDams: {
+    title: '九寨沟的湖，自己给自己筑坝',
+    digest: '水里的碳酸钙遇到倒下的树干和苔藓，就一层一层沉下来。几千年以后成了坝，坝后面又成了湖。',
+    tags: ['地质', '湖泊'],
+    view: ['day', 'peaks', 'water'],
+    at: 'jiuzhaigou',
+  },
+  oldShores: {
+    title: '纳木错从前比现在大得多',
+    digest: '湖边的山坡上，有一道一道平平的台阶，那是湖水退下去时留下的旧岸线，最高的离今天的湖面有几十米。',
+    tags: ['地质', '湖泊'],
+    view: ['gold', 'peaks', 'water'],
+    at: 'namtso',
+    alsoAt: ['qinghaiLake'],
+  },
+  redCanyon: {
+    title: '昂赛的山为什么是红的',
+    digest: '沙子和石子在古老的湖盆里压成岩石，里面的铁生了锈。后来高原抬起来，澜沧江的源头又把它切开。',
+    tags: ['地质', '峡谷'],
+    view: ['gold', 'cliffs', 'grass'],
+    at: 'angsai',
+  },
+  rockFlour: {
+    title: '冰川磨出来的颜料',
+    digest: '冰川推着石头往下走，把岩石磨得比面粉还细。这些粉悬在湖水里，只把蓝绿色的光送回来。',
+    tags: ['地质', '湖泊'],
+    view: ['day', 'peaks', 'water'],
+    at: 'banff',
+    alsoAt: ['kanas'],
+  },
+  wideningLake: {
+    title: '贝加尔湖还在慢慢变宽',
+    digest: '湖底是一道裂开的地壳，两岸每年离开一点点，和指甲长得差不多慢。再过很久，这里也许是一片海。',
+    tags: ['地质', '湖泊'],
+    view: ['dawn', 'cliffs', 'water'],
+    at: 'baikal',
+  },
+  saltMirror: {
+    title: '一个干掉的大湖，留下了一面镜子',
+    digest: '雨水把盐化开，风把水推平，干了再结成壳。年年这样重来一遍，高低就只差不到一米。',
+    tags: ['地质', '湖泊'],
+    view: ['dusk', 'peaks', 'water'],
+    at: 'uyuni',
+  },
+  ashLayers: {
+    title: '涠洲岛，一层一层喷出来的',
+    digest: '岩浆遇到海水就炸开，火山灰落下来，盖住上一次的。数一数崖壁上的条纹，就知道它喷过多少回。',
+    tags: ['地质', '火山'],
+    view: ['gold', 'cliffs', 'sea'],
+    at: 'weizhou',
+  },
+  movingIslands: {
+    title: '加拉帕戈斯的岛，越往东越老',
+    digest: '地下的热点不动，海底带着岛慢慢往东走。西边的岛还在冒烟，东边的已经磨矮了。',
+    tags: ['地质', '火山'],
+    view: ['dawn', 'hills', 'sea'],
+    at: 'galapagos',
+  },
+  basaltSteps: {
+    title: '伊瓜苏瀑布，从凉了的岩浆上落下来',
+    digest: '一亿多年前，岩浆一次次漫过这片平原，凉成一层层玄武岩。河水冲掉软的那层，硬的就成了台阶。',
+    tags: ['地质', '火山'],
+    view: ['mist', 'forest', 'ferns'],
+    at: 'iguazu',
+  },
+
+  readTracks: {
+    title: '一行脚印，读得出谁走过',
+    digest: '先看几个脚趾，有没有爪印，再量一步有多长。旁边放一枚硬币拍下来，回家慢慢对。',
+    tags: ['哺乳动物', '方法'],
+    view: ['dawn', 'hills', 'sand'],
+  },
+  knowATree: {
+    title: '认一棵树，先看叶子怎么长',
+    digest: '叶子是一左一右，还是面对面？边上有没有齿？这两样看清楚，一百种树就只剩下十几种。',
+    tags: ['植物', '方法'],
+    view: ['day', 'forest', 'meadow'],
+  },
+  spongeLand: {
+    title: '湿地像海绵，先喝饱，再慢慢吐',
+    digest: '雨多的时候它把水留住，旱的时候再还给河。泥里的草根还顺便把水滤了一遍。',
+    tags: ['湿地', '生态'],
+    view: ['mist', 'hills', 'water'],
+  },
+  eyesFirst: {
+    title: '拍动物，先对准眼睛',
+    digest: '蹲到和它一样高，快门快过千分之一秒，背景离得越远越干净。拍糊了也留着，认种类够用。',
+    tags: ['摄影', '长焦'],
+    view: ['gold', 'hills', 'grass'],
+  },
+  smallSquare: {
+    title: '用一根绳子，圈出一平方米的草地',
+    digest: '趴下来看半小时，数一数有几种虫、几种草。多数人会数到二十以上。',
+    tags: ['昆虫', '亲子'],
+    view: ['day', 'hills', 'meadow'],
   },
 } satisfies Record<string, Course>
 

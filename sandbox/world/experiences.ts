@@ -13,6 +13,8 @@ export interface ExperienceEntry {
   price: number
   currency?: 'USD'
   at: LandmarkKey[]
+  /** The months of a trip that goes at another time than most visitors. */
+  season?: string
   view: View
 }
 
@@ -329,6 +331,7 @@ const entries = {
     nights: 6,
     price: 26800,
     at: ['yellowstone'],
+    season: '12月至次年2月',
     view: ['dawn', 'peaks', 'snow', 'bison'],
   },
   orcaFjords: {

@@ -1,4 +1,4 @@
-import { courses, type Course } from './courses'
+import { courses, type Course, type CourseKey } from './courses'
 import type { View } from './pictures'
 
 /** A short film, which shows a scene in motion. Moments with the same film show the same place. */
@@ -29,7 +29,8 @@ export const films = {
   horse: { view: ['gold', 'hills', 'meadow', 'horse'], seed: 15, form: 'screen', sound: 'morning' },
 } as const satisfies Record<string, Film>
 
-export type FilmKey = keyof typeof films
+/** Moments show the short films, and the episodes of courses too. */
+export type FilmKey = keyof typeof films | Extract<CourseKey, `${string}Film`>
 
 /** The episodes of courses, each the scene of its cover. */
 export const episodes: Record<string, Film> = Object.fromEntries(
@@ -40,6 +41,8 @@ export const episodes: Record<string, Film> = Object.fromEntries(
       { view, seed: id, form: 'episode', sound: view[1] === 'forest' ? 'forest' : 'marsh' },
     ]),
 )
+
+export const filmOf = (key: FilmKey): Film => (key in films ? films[key as keyof typeof films] : episodes[key]!)
 
 /** A film's length in seconds. Films differ a little in length, as people's own films do. */
 export const lengthOf = ({ seed }: Film): number => 6 + (seed % 4) * 2

@@ -59,8 +59,8 @@ export const banners: Banner[] = [
 /** The news that the home screen shows in a popup. */
 export const news: HomePopup = {
   id: 41_001,
-  title: '冬天的湖面，正热闹',
-  description: '六处能看见天鹅的湖，哪一天去、站在哪一边，都写好了。',
+  title: '这个月，哪片水边正热闹',
+  description: '十处看鸟的地方，哪个月去、能看见谁，都写好了。',
   buttonText: '去看看',
   pic: picture(['mist', 'peaks', 'water'], 41, 'banner'),
   uniappUrl: `/pages/explore/secondExplore?id=${themeMaps.birding.id}`,

@@ -94,7 +94,7 @@ export const themes = [
   level('13', '海洋与岛屿', [
     ['出海看鲸', ['kaikoura', 'vavau', 'husavik', 'weizhou', 'monterey'], ['gold', 'cliffs', 'sea', 'whale']],
     ['珊瑚花园', ['rajaAmpat', 'heronIsland', 'wuzhizhou'], ['day', 'karst', 'sea', 'turtle']],
-    ['与海豚同行', ['kaikoura', 'weizhou']],
+    ['与海豚同行', ['kaikoura']],
     ['企鹅海岸', ['southGeorgia', 'antarcticPeninsula']],
     ['退潮赶海', ['redBeach', 'yellowSea', 'weizhou']],
     ['海龟上岸', ['heronIsland', 'galapagos']],
@@ -107,7 +107,7 @@ export const themes = [
     ['环礁与沙洲', ['heronIsland', 'jellyfishLake'], ['dawn', 'hills', 'sand']],
     ['候鸟滩涂', ['yellowSea', 'redBeach'], ['dawn', 'hills', 'water', 'goose']],
     ['海豹晒太阳', ['monterey', 'antarcticPeninsula'], ['day', 'cliffs', 'water', 'seal']],
-    ['浮潜入门', ['wuzhizhou', 'rajaAmpat']],
+    ['浮潜入门', ['wuzhizhou', 'heronIsland']],
     ['海蚀崖', ['weizhou', 'kangarooIsland'], ['day', 'cliffs', 'sea']],
     ['峡湾看雪山', ['skjervoy', 'husavik'], ['dawn', 'peaks', 'sea']],
     ['海岛观星', ['heronIsland', 'vavau'], ['night', 'hills', 'sea']],

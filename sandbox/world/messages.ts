@@ -10,7 +10,7 @@ export const messageCategories: MessageCategory[] = [
 ]
 
 const notices: [title: string, msg: string, daysAgo: number, uniappUrl?: string][] = [
-  ['候鸟季开始了', '本月话题换上了新的文章，去看看天鹅落脚的湖。', 1, '/pages/newKnowledge/newKnowledge'],
+  ['本月话题换新了', '这一期讲天鹅落脚的湖，还有沙漠里的驼铃。', 1, '/pages/newKnowledge/newKnowledge'],
   ['地图新增二十个地标', '高原和海岸都有。打开探索，缩小一点看。', 6, '/pages/explore/explore'],
   ['给第一次用的你', '选几个喜欢的主题，首页会为你换上相近的内容。', 20, '/pages/newHome/newHome'],
 ]

@@ -1,4 +1,4 @@
-import { films, type FilmKey } from './films'
+import { filmOf, type FilmKey } from './films'
 import type { LandmarkKey } from './landmarks'
 import { numbered, type Numbered } from './numbered'
 import { picture, type View } from './pictures'
@@ -31,7 +31,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['猕猴比我早起', ['day', 'forest', 'ferns', 'monkey']],
   ],
   elephantValley: [
-    ['它们从脚下走过', 'elephant'],
+    ['它们从脚下走过', 'elephantRoadFilm'],
     ['等了一个下午', ['gold', 'forest', 'ferns']],
     ['小象在最中间', ['day', 'forest', 'grass', 'elephant']],
   ],
@@ -51,13 +51,13 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['最后一群回来了', ['dusk', 'hills', 'water', 'goose']],
   ],
   hohXil: [
-    ['它非要跑到前面', 'horse'],
+    ['它非要跑到前面', ['gold', 'peaks', 'grass', 'donkey']],
     ['下车只敢走慢步', ['day', 'peaks', 'meadow']],
     ['远处一串小黑点', ['dawn', 'peaks', 'grass', 'bison']],
   ],
   angsai: [
     ['第五天终于看见', ['dusk', 'cliffs', 'grass', 'leopard']],
-    ['岩羊先发现了它', 'leopard'],
+    ['岩羊先发现了它', 'leopardWaitFilm'],
     ['牧民家的早饭', ['dawn', 'cliffs', 'meadow']],
   ],
   jiuzhaigou: [
@@ -72,7 +72,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   ],
   tigerLeopardPark: [
     ['比我的手套还大', ['day', 'forest', 'snow']],
-    ['红外相机里的它', 'leopard'],
+    ['红外相机里的它', 'tigerTrackFilm'],
     ['零下三十度的鼻子', ['dawn', 'forest', 'snow']],
   ],
   wolong: [
@@ -93,7 +93,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   tarimPoplars: [
     ['昨天还是绿的', ['gold', 'dunes', 'water']],
     ['一棵树两种叶子', ['day', 'dunes', 'grass']],
-    ['河边没有第二个人', 'lake'],
+    ['河边没有第二个人', ['dusk', 'dunes', 'water']],
   ],
   wuzhizhou: [
     ['第一次看见珊瑚', 'turtle'],
@@ -111,13 +111,13 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['羊群走过湖边', ['gold', 'peaks', 'meadow', 'ewe']],
   ],
   huangshan: [
-    ['雪后第二天的云', 'ice'],
+    ['雪后第二天的云', ['dawn', 'peaks', 'snow']],
     ['松针上全是雾凇', ['mist', 'peaks', 'snow']],
     ['爬到腿抖也值得', ['gold', 'peaks', 'snow']],
   ],
   xixi: [
     ['女儿认识的第一种', ['dawn', 'hills', 'water', 'duck']],
-    ['下班路过看吵架', 'duck'],
+    ['下班路过看吵架', ['dusk', 'hills', 'water', 'duck']],
     ['柿子留给鸟吃', ['day', 'hills', 'meadow', 'black-bird']],
   ],
   rongcheng: [
@@ -126,12 +126,12 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['睡着像一个枕头', ['day', 'cliffs', 'ice', 'swan']],
   ],
   yuanyang: [
-    ['等日出等到手冰凉', 'lake'],
+    ['等日出等到手冰凉', ['dawn', 'hills', 'water']],
     ['水牛走得很慢', ['day', 'hills', 'water', 'water-buffalo']],
     ['田埂只有一脚宽', ['mist', 'hills', 'water']],
   ],
   serengeti: [
-    ['望不到队伍的尾巴', 'elephant'],
+    ['望不到队伍的尾巴', 'migrationFilm'],
     ['早餐在车顶上吃', ['dawn', 'savanna', 'grass']],
     ['长颈鹿也来看热闹', ['day', 'savanna', 'meadow', 'giraffe']],
   ],
@@ -151,7 +151,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['夜里十一点的太阳', ['gold', 'peaks', 'sea']],
   ],
   skjervoy: [
-    ['背鳍比我还高', 'whale'],
+    ['背鳍比我还高', ['dusk', 'peaks', 'sea', 'orca']],
     ['靠岸就下雪了', ['night', 'peaks', 'snow']],
     ['只有三小时的蓝', ['mist', 'peaks', 'sea']],
   ],
@@ -161,17 +161,17 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['走一小时才到', ['dawn', 'forest', 'snow']],
   ],
   danum: [
-    ['它回头看了我一眼', 'bird'],
+    ['它回头看了我一眼', 'orangutanBedFilm'],
     ['蚂蟥比我积极', ['day', 'forest', 'ferns']],
     ['雨下了整整一夜', ['mist', 'forest', 'ferns']],
   ],
   heronIsland: [
     ['红光下的半小时', ['night', 'cliffs', 'sand', 'turtle']],
-    ['第一只爬到海里了', 'turtle'],
+    ['第一只爬到海里了', 'hatchlingsFilm'],
     ['白天就泡在水里', ['day', 'cliffs', 'sea']],
   ],
   kaikoura: [
-    ['哼歌它真的会回来', 'whale'],
+    ['哼歌它真的会回来', 'dolphinMorningFilm'],
     ['抬头就是雪山', ['day', 'peaks', 'sea']],
     ['抹香鲸翘起了尾巴', ['gold', 'peaks', 'sea', 'whale']],
   ],
@@ -204,7 +204,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
 
 const list = Object.entries(byPlace).flatMap(([place, rows]) =>
   rows.map(([title, shown]): Moment => {
-    const film = typeof shown === 'string' ? { film: shown, view: films[shown].view } : { view: shown }
+    const film = typeof shown === 'string' ? { film: shown, view: filmOf(shown).view } : { view: shown }
     return { title, at: place as LandmarkKey, ...film }
   }),
 )
@@ -222,7 +222,7 @@ export const formOf = (id: number): Form => forms[id % forms.length]!
 
 /** A film's cover is its first picture. */
 export const coverOf = ({ id, view, film }: Moment & { id: number }, form?: Form): string =>
-  picture(view, film ? films[film].seed : id, form)
+  picture(view, film ? filmOf(film).seed : id, form)
 
 const laterLights: Light[] = ['day', 'gold', 'mist']
 

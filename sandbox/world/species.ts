@@ -175,6 +175,9 @@ export const species = numbered(3001, {
   lotus: plant('莲', 'Nelumbo nucifera', '山龙眼目', 'lotus'),
   mei: plant('梅', 'Prunus mume', '蔷薇目', 'cherry-blossom'),
   saxaul: plant('梭梭', 'Haloxylon ammodendron', '石竹目', 'seedling'),
+
+  coati: mammal('南美浣熊', 'Nasua nasua', '食肉目', 'raccoon'),
+  eightyEight: insect('八十八蝶', 'Diaethria clymena', '鳞翅目', 'butterfly'),
 })
 
 export type SpeciesKey = keyof typeof species

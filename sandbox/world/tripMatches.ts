@@ -1,6 +1,7 @@
 import { destinations, themes, type Keyword } from './keywords'
 import { landmarks, type LandmarkInWorld, type LandmarkKey } from './landmarks'
 import { china } from './landmarks/china'
+import { monthsIn } from './months'
 import { animalGroups, birdGroups, speciesThemeId, themeSpecies } from './speciesThemes'
 import { placesOf } from './speciesTexts'
 
@@ -17,14 +18,6 @@ const placesIn = ({ name, landmarks: keys }: Keyword) =>
 
 /** Two neighbouring countries of a list share a sub-level. */
 export const subLevelOf = (levelId: string, place: number): string => `${levelId}${Math.floor(place / 2) + 1}`
-
-/** Reads the months in texts such as "11月至次年4月" and "3–4月、11–12月". */
-function monthsIn(season: string): number[] {
-  return season.split('、').flatMap((part) => {
-    const [first = 0, last = first] = (part.match(/\d+/g) ?? []).map(Number)
-    return Array.from({ length: ((last - first + 12) % 12) + 1 }, (_, later) => ((first + later - 1) % 12) + 1)
-  })
-}
 
 function monthMatch({ season }: LandmarkInWorld, months: number[]): number {
   const good = monthsIn(season)

@@ -5,16 +5,16 @@ import { numbered } from './numbered'
 import type { View } from './pictures'
 
 const titles = [
-  '走错路遇见的风景',
+  '绕远路遇见的风景',
   '它比我先到',
   '等风停',
-  '雪地里的一行脚印',
+  '一串不认识的脚印',
   '回头看的那一眼，比照片好看',
-  '手冻僵了也要拍',
+  '只剩一格电也要拍',
   '蹲了两个小时，只为这一秒',
-  '和老乡学的认路法',
+  '跟向导学的认路法',
   '没有信号的一天',
-  '最后一班车',
+  '最后一个离开的人',
   '第一次早起没有后悔',
 ]
 const lights: Light[] = ['dawn', 'day', 'gold', 'dusk', 'mist', 'night']

@@ -50,7 +50,7 @@ export const nearby: GroupsByLabel = {
     }),
     group('竹子开花以后', ['植物', '大熊猫'], ['day', 'forest', 'ferns'], {
       整片山坡一起老去: { course: 'bambooFlower' },
-      同一片山里还有谁: { list: 'qinbaMountains' },
+      同一片山里还有谁: { list: 'westSichuan' },
       拿竹子的特殊手势: { course: 'pandaThumb' },
     }),
     group('稻田不只长稻子', ['梯田', '水鸟'], ['gold', 'hills', 'water', 'water-buffalo'], {

@@ -120,10 +120,10 @@ export const wild: GroupsByLabel = {
       山里的其他邻居: { list: 'altai' },
       一座坝改变一条河: { course: 'beaverRiver' },
     }),
-    group('金丝猴住在云里', ['灵长类', '山地'], ['dusk', 'karst', 'ferns', 'monkey'], {
+    group('金丝猴住在云里', ['灵长类', '山地'], ['dusk', 'forest', 'ferns', 'monkey'], {
       小猴挂在妈妈胸前: { landmark: 'shennongjia' },
-      云从脚下升起来: { landmark: 'wulingyuan' },
-      下雨要低着头坐: { course: 'goldenMonkeyNose' },
+      同一片山里的邻居: { list: 'qinbaMountains' },
+      近亲也都鼻孔朝天: { course: 'goldenMonkeyNose' },
     }),
     group('差一点就见不到它们', ['保护', '湿地'], ['gold', 'hills', 'grass', 'deer'], {
       从39头到几千头: { landmark: 'yellowSea' },

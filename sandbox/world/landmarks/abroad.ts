@@ -83,7 +83,7 @@ export const abroad = {
     view: ['dusk', 'savanna', 'water', 'hippopotamus'],
     marker: 'hippopotamus',
     guides: ['wetland', 'mammals', 'birds'],
-    checklists: ['eastAfrica'],
+    checklists: ['southernAfrica'],
   },
   namib: {
     name: '索苏斯维利沙丘',
@@ -439,7 +439,8 @@ export const abroad = {
     at: [59.42, -135.93],
     zoom: 8,
     line: '鲑鱼季快结束时，来了三千只白头海雕',
-    digest: '地下温泉让这段河整个秋天都不结冰，晚到的狗鲑还能游上来。一棵棉白杨上，常常停着十几只白头海雕。',
+    digest:
+      '地下涌出的水比河面暖，这段河整个秋天都不结冰，晚到的狗鲑还能游上来。一棵棉白杨上，常常停着十几只白头海雕。',
     season: '10–12月',
     stay: '2天',
     activity: '河岸拍鸟',
@@ -529,7 +530,7 @@ export const abroad = {
     view: ['day', 'forest', 'ferns', 'butterfly'],
     marker: 'butterfly',
     guides: ['insects', 'volcano', 'photo'],
-    checklists: ['amazon'],
+    checklists: ['atlanticForest'],
   },
   uyuni: {
     name: '乌尤尼盐沼',

@@ -10,7 +10,7 @@ export const china = {
     digest: '湖面约4500平方公里，骑车绕一圈要三四天。五月鸟岛上挤满斑头雁和渔鸥，湖东的沙地里能遇见普氏原羚。',
     season: '5–7月',
     stay: '3天',
-    activity: '鸟岛观鸟、环湖骑行',
+    activity: '湖边观鸟、环湖骑行',
     now: [
       [[3], '三月，大天鹅北归之前，会在湖边歇上整整一个月'],
       [[5, 6], '黑马河的日出来得早，五点半就该到湖边'],
@@ -249,7 +249,7 @@ export const china = {
     view: ['mist', 'karst', 'ferns', 'monkey'],
     marker: 'rock',
     guides: ['geology', 'plants', 'photo'],
-    checklists: ['qinbaMountains'],
+    checklists: ['wulingMountains'],
   },
   shennongjia: {
     name: '神农架',

@@ -278,7 +278,7 @@ const sold = {
   },
   birdHouse: {
     name: '山雀巢箱',
-    info: '洞口28毫米，山雀进得去，麻雀进不去。',
+    info: '洞口28毫米，山雀进得去，八哥进不去。',
     category: 'home',
     unit: '个',
     price: 135,
@@ -410,7 +410,7 @@ const exchanged = {
     stock: 480,
     sold: 2075,
     points: 180,
-    subjects: ['seedling', 'monarch-butterfly', 'blossom'],
+    subjects: ['seedling', 'butterfly', 'blossom'],
     text: ['三月撒，七月开。先来的往往是菜粉蝶，别赶它。'],
   },
   mug: {

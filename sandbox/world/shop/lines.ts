@@ -1,5 +1,6 @@
 import { numbered, type Numbered } from '../numbered'
 import type { View } from '../pictures'
+import { departureDays } from '../departures'
 import type { Offer } from './offer'
 import { walks } from './walks'
 
@@ -28,6 +29,10 @@ export interface Trip extends Offer {
   included: string
 }
 
+const [firstCamels = '', secondCamels = '', thirdCamels = ''] = departureDays('9–10月', 3)
+const leaving = (season: string, count: number) =>
+  Object.fromEntries(departureDays(season, count).map((day) => [day, 0]))
+
 const entries = {
   camelLakes: {
     name: '双峰驼与沙漠湖泊五日',
@@ -38,15 +43,22 @@ const entries = {
     stock: 54,
     sold: 128,
     keywords: ['驼队', '沙漠湖泊', '星空'],
-    choices: { 出发日期: { '9月19日': 0, '9月26日': 0, '10月10日': -300 }, 住宿: { 两人一帐: 0, 单人帐: 400 } },
-    soldOut: '10月10日,单人帐',
-    missing: '9月26日,单人帐',
+    choices: {
+      出发日期: { [firstCamels]: 0, [secondCamels]: 0, [thirdCamels]: -300 },
+      住宿: { 两人一帐: 0, 单人帐: 400 },
+    },
+    soldOut: `${thirdCamels},单人帐`,
+    missing: `${secondCamels},单人帐`,
     views: [
       ['gold', 'dunes', 'sand', 'two-hump-camel'],
       ['dusk', 'dunes', 'sand', 'two-hump-camel'],
       ['day', 'dunes', 'water', 'two-hump-camel'],
     ],
-    highlights: ['和双峰驼一起走四十公里，行李由它们背', '在五百米高的沙丘上看日落', '没有灯的三个晚上，银河从东到西'],
+    highlights: [
+      '和双峰驼一起走四十公里，行李由它们背',
+      '在四百多米高的沙丘上看日落',
+      '没有灯的三个晚上，银河从东到西',
+    ],
     schedule: [
       '阿拉善右旗集合，下午认识你的骆驼。',
       '走到第一个湖。湖水是咸的，岸边有一眼淡水泉。',
@@ -67,15 +79,15 @@ const entries = {
     stock: 36,
     sold: 97,
     keywords: ['观鸟', '小团8人'],
-    choices: { 出发日期: { '12月5日': 0, '1月9日': 0 } },
+    choices: { 出发日期: leaving('12月至次年2月', 2) },
     views: [
-      ['dawn', 'hills', 'water', 'swan'],
+      ['dawn', 'hills', 'water'],
       ['mist', 'hills', 'water', 'goose'],
     ],
     highlights: ['每人一台单筒望远镜', '和巡护员一起数一次鹤', '夜里听斑头雁起飞'],
     schedule: ['威宁集合，傍晚看鹤归巢。', '天亮前到湖边，上午数鹤，下午走草甸。', '最后一次日出，早餐后解散。'],
     stay: '两晚湖边民宿，两人一间，有暖炉。',
-    traffic: '威宁北站免费接送。',
+    traffic: '威宁县城免费接送。',
     included: '住宿、两早两正餐、观鸟老师、望远镜、保险。',
   },
   whaleIsland: {
@@ -87,14 +99,19 @@ const entries = {
     stock: 48,
     sold: 211,
     keywords: ['观鲸', '公民科学'],
-    choices: { 出发日期: { '2月20日': 0, '3月6日': 0, '3月20日': 0 } },
+    choices: { 出发日期: leaving('1–4月', 3) },
     views: [
       ['day', 'cliffs', 'sea', 'whale'],
       ['dawn', 'cliffs', 'sea', 'whale'],
       ['gold', 'cliffs', 'sea', 'whale'],
     ],
-    highlights: ['看见鲸的机会约八成，没看见可以再来一次', '照片进入鲸的档案', '退潮时走一次珊瑚礁'],
-    schedule: ['北海乘船上岛，晚上听鲸的故事。', '第一次出海。', '第二次出海，下午整理照片。', '走礁盘，午后返回。'],
+    highlights: ['看见鲸的机会约八成，没看见可以再来一次', '照片进入鲸的档案', '退潮时走一段火山海岸'],
+    schedule: [
+      '北海乘船上岛，晚上听鲸的故事。',
+      '第一次出海。',
+      '第二次出海，下午整理照片。',
+      '看火山岩上的水洼，午后返回。',
+    ],
     stay: '三晚岛上客栈，两人一间。',
     traffic: '含北海往返涠洲岛的船票。',
     included: '住宿、船票、出海、科考老师、保险。',
@@ -114,14 +131,14 @@ const entries = {
       ['dusk', 'forest', 'ferns'],
     ],
     highlights: ['只用红光，不惊动它们', '六岁以上都能走', '发光的蘑菇，运气好能看见'],
-    schedule: ['下午认脚印，天黑后夜观两小时。', '清晨听长臂猿，上午解散。'],
+    schedule: ['下午认脚印，天黑后夜观两小时。', '清晨听鸟叫，上午解散。'],
     stay: '一晚树屋，蚊帐完好。',
     traffic: '景洪市区集合，含往返车。',
     included: '住宿、一早一晚餐、手电、雨靴、保险。',
   },
   cityBirds: {
     name: '奥森早鸟一日',
-    info: '上班前的三小时，足够遇见四十种鸟。',
+    info: '从日出开始的三小时，足够遇见二十种鸟。',
     category: 'wetland',
     price: 128,
     was: 158,
@@ -130,7 +147,7 @@ const entries = {
     keywords: ['城市', '新手友好'],
     views: [['dawn', 'forest', 'water', 'duck']],
     highlights: ['望远镜可以借', '结束时你会有自己的第一份名录'],
-    schedule: ['6:30南门集合，沿湖走三公里，9:30结束。'],
+    schedule: ['日出时在南门集合，沿湖走三公里，三小时后结束。'],
     stay: '当日往返，请自带早餐。',
     traffic: '地铁8号线森林公园南门站。',
     included: '观鸟老师、望远镜、保险。',
@@ -144,7 +161,7 @@ const entries = {
     stock: 24,
     sold: 63,
     keywords: ['摄影', '高原'],
-    choices: { 出发日期: { '7月11日': 0, '8月8日': 0 } },
+    choices: { 出发日期: leaving('7–8月', 2) },
     views: [
       ['day', 'peaks', 'grass', 'goat'],
       ['gold', 'peaks', 'meadow', 'goat'],

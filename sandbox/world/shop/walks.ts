@@ -24,30 +24,30 @@ function categoryOf({ view: [, far, near], guides: [guide] }: LandmarkInWorld): 
 }
 
 function walkTo(landmark: LandmarkInWorld, activity: string, place: number): Trip {
-  const { name, line, digest, season, view, stay } = landmark
+  const { name, line, digest, season, view, stay, journey } = landmark
+  const { from, way, bed, perDay } = journey
   const length = Math.min(days.length, Number(/\d/.exec(stay)?.[0] ?? 1))
-  const price = 380 + 720 * (length - 1) + ((place * 7) % 10) * 40
+  const price = length * perDay
   const between = Array.from({ length: Math.max(0, length - 2) }, () => `${activity}，下午留给你自己。`)
   return {
     name: `${name}${activity}${days[length - 1]}`,
     info: `${line}。`,
     category: categoryOf(landmark),
     price,
-    was: price + 100 * (1 + (place % 3)),
+    was: price + Math.ceil(price / 1000) * 10 * (5 + (place % 3)),
     stock: 40,
     sold: 20 + ((place * 37) % 400),
     keywords: [activity, `${season}最好`],
     choices: { 人群: { 成人: 0, 儿童: -Math.round(price / 40) * 10 } },
     views: [view],
     highlights: digest.split('。').filter(Boolean),
-    schedule: [
-      `在${name}集合，认识领队，傍晚先走一段。`,
-      ...between,
-      ...(length > 1 ? ['最后一次日出，午后解散。'] : []),
-    ],
-    stay: length > 1 ? '住在离自然最近的民宿，两人一间。' : '当日往返，请自带午餐。',
-    traffic: '集合地有往返车站的接送车。',
-    included: '领队、当地交通、保险。',
+    schedule:
+      length === 1
+        ? [`早上在${from}集合，${way}。${activity}，傍晚以前回来。`]
+        : [`在${from}集合，${way}。`, ...between, `${activity}，然后回${from}解散。`],
+    stay: length > 1 ? `${bed}。两人一间。` : '当日往返。',
+    traffic: `在${from}集合和解散，往返${from}的大交通不含在内。`,
+    included: '领队、食宿、当地交通、门票、保险。',
   }
 }
 
