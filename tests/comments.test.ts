@@ -9,7 +9,7 @@ const refusal = (msg: string) => ({ status: 500, msg, data: null })
 
 test('users can read and answer comments, and delete their own', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
-  await show(sandbox, page, 'commentSheet', { id: 7, type: 'courseArticle' })
+  await show(sandbox, page, 'commentSheet', { id: SLEEPING_MALLARDS, type: 'courseArticle' })
   const total = page.getByRole('heading', { name: /条评论$/ })
   await total.filter({ hasText: '40' }).waitFor()
   await button(page, '展开6条回复').click()
@@ -68,7 +68,7 @@ test('a new comment counts and shows although the others failed to load', async 
 
 test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
-  await show(sandbox, page, 'commentSheet', { id: 7, type: 'trendsVideo' })
+  await show(sandbox, page, 'commentSheet', { id: SLEEPING_MALLARDS, type: 'trendsVideo' })
   await page.getByText('正好是放哨的位置').click({ delay: 500 })
   await button(page, '举报').dblclick()
   await page.getByRole('heading', { name: '举报类型' }).waitFor()

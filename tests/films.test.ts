@@ -140,7 +140,7 @@ test('a like belongs only to the user who gave it', async ({ page, sandbox }) =>
 
 test('films that failed to load can be loaded again', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: FEED, status: 500, times: 1 })
-  await sandbox.steer('answers', { path: '/content/media/lake.mp4', status: 500, times: 1 })
+  await sandbox.steer('answers', { path: '/content/media/plateauLake.mp4', status: 500, times: 1 })
   await sandbox.open(page, feed)
   await button(page, '重新加载').click()
   await title(page)

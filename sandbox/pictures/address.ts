@@ -5,7 +5,8 @@ import { isSubject, type Subject } from './subjects'
 export const lights = ['dawn', 'day', 'gold', 'dusk', 'night', 'mist'] as const
 export type Light = (typeof lights)[number]
 
-export const farShapes = ['peaks', 'hills', 'karst', 'dunes', 'cliffs', 'savanna', 'forest'] as const
+/** `peaks` rise behind conifers, `summits` stand where no tree grows. */
+export const farShapes = ['peaks', 'summits', 'hills', 'karst', 'dunes', 'cliffs', 'savanna', 'forest'] as const
 export type Far = (typeof farShapes)[number]
 
 /** Lake, open sea, flower meadow, tall dry grass, ferns, sand, snow, and snow beside water with ice floes. */

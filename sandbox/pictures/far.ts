@@ -36,12 +36,18 @@ function drawSavanna(land: Land) {
   acacia(land, summit, 63.5, chance('acacia')(23, 29), tone(land, 0.84))
 }
 
+function drawSummits(land: Land) {
+  drawPeaks(land)
+  ridge(land, rolling(land.chance('front'), 60, 2.4), land.colours.shade, 0.2)
+}
+
 export const drawFar: Record<Far, (land: Land) => void> = {
   peaks: (land) => {
+    if (land.recipe.near === 'ice') return drawSummits(land)
     drawPeaks(land)
-    if (land.recipe.near === 'ice') ridge(land, rolling(land.chance('front'), 60, 2.4), land.colours.shade, 0.2)
-    else woodedRidges(land)
+    woodedRidges(land)
   },
+  summits: drawSummits,
   hills: drawHills,
   karst: drawKarst,
   dunes: drawDunes,

@@ -6,6 +6,7 @@ import { articleBody, headingsOf } from '../world/articles'
 import { authorOf, faceOf } from '../world/authors'
 import { collectionOf, collections, type Collection } from '../world/collections'
 import { courses } from '../world/courses'
+import { pastDay } from '../world/seasonDays'
 import { episodes, lengthOf } from '../world/films'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
@@ -33,8 +34,6 @@ export const popularity = (id: number, most: number): number => (id * 7919) % mo
 
 const minutes = (seconds: number) =>
   [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':')
-
-const writtenOn = (id: number) => new Date(Date.UTC(2026, id % 11, 1 + (id % 27), 2)).toISOString().slice(0, 10)
 
 const bought = Object.values(goods).filter(({ points }) => !points)
 const exchanged = Object.values(goods).filter(({ points }) => points)
@@ -72,7 +71,7 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     userId: author.id,
     nickname: author.nickname,
     userAvatar: faceOf(author),
-    createTime: writtenOn(id),
+    createTime: pastDay(id),
     followState: world.collects.of(user, 'follow').has(author.id),
     userLike: liked,
     likeCount: popularity(id, 900) + world.collects.count('courseLike', id),

@@ -2,6 +2,8 @@ import type { FilmMoment } from '../../src/api/records/feeds'
 import { momentDescription } from '../../src/utils/momentPost'
 import type { SandboxUser, World } from '../world'
 import { authorOf, faceOf } from '../world/authors'
+import { pastDay } from '../world/seasonDays'
+import { landmarks } from '../world/landmarks'
 import type { Moment } from '../world/moments'
 import { writtenOf } from '../world/momentTexts'
 import { popularity } from './course'
@@ -22,7 +24,7 @@ export function momentFields(moment: Moment & { id: number }, { world, user }: V
     title,
     description: momentDescription(`<p>${text}</p>`, names),
     isPublic: 'open',
-    createTime: new Date(Date.UTC(2026, id % 11, 1 + (id % 27), 2)).toISOString().slice(0, 10),
+    createTime: pastDay(id, landmarks[moment.at].season),
     owner: {
       uid: author.id,
       nickname: author.nickname,

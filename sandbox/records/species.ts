@@ -1,7 +1,6 @@
 import type { ListedSpecies, SpeciesBrief, SpeciesDetail } from '../../src/api/records/species'
 import { lights, plate, scene, type Light } from '../pictures'
 import { habitOf, isAnimal } from '../pictures/animals'
-import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
 import { species, type SpeciesKey } from '../world/species'
 import { infoLevelOf, placesOf, speciesText } from '../world/speciesTexts'
@@ -25,11 +24,12 @@ const englishName = (key: SpeciesKey) =>
       (part) => `-${part.trim().toLowerCase()}`,
     )
 
-/** The animal where it lives. A species that can't stand in a landscape gets a plate instead. */
+/** The animal where it lives. A species that can't stand in a landscape, or lives at no landmark, gets a plate. */
 function portrait(key: SpeciesKey, light: Light): string {
   const { id, subject } = species[key]
-  if (!isAnimal(subject)) return plate({ subject, seed: id })
-  const { view } = placesOf(key)[0] ?? landmarks.qinghaiLake
+  const [place] = placesOf(key)
+  if (!isAnimal(subject) || !place) return plate({ subject, seed: id })
+  const { view } = place
   const { swimmer, waterline, flies } = habitOf(subject)
   const fits = view[2] === 'sea' ? swimmer || waterline || flies : !swimmer || view[2] === 'ice'
   const near = fits ? view[2] : 'water'
@@ -68,7 +68,7 @@ export function speciesDetail(key: SpeciesKey, collected: Set<number>): SpeciesD
     oneLineIntro: line,
     fullIntro: intro.join('\n'),
     speciesGallery: [
-      ...(isAnimal(subject) ? lights.slice(1, 6).map((light) => portrait(key, light)) : []),
+      ...(isAnimal(subject) && places.length ? lights.slice(1, 6).map((light) => portrait(key, light)) : []),
       plate({ subject, seed: id }),
     ],
     bestSeasonDescription: season,

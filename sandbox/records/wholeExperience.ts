@@ -1,7 +1,7 @@
 import type { Operator, WholeExperience } from '../../src/api/records/experience'
 import { avatar, lights, plate } from '../pictures'
 import type { experiences } from '../world/experiences'
-import { departures } from '../world/departures'
+import { departures } from '../world/seasonDays'
 import { landmarks } from '../world/landmarks'
 import { climates } from '../world/landmarks/climates'
 import { sightIn } from '../world/landmarks/sightIn'

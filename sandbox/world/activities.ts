@@ -130,7 +130,7 @@ export const activities = numbered<string, Activity>(9601, {
   plateauRoad: {
     name: '高原公路边的邻居',
     remark: '停车熄火，等它们先过。',
-    view: ['day', 'peaks', 'grass', 'donkey'],
+    view: ['day', 'summits', 'grass', 'donkey'],
     groups: [
       ['认脚印', read('mammals')],
       ['路边遇见谁', lists('plateauMammals')],
@@ -145,7 +145,7 @@ export const activities = numbered<string, Activity>(9601, {
   seaIce: {
     name: '海冰上的脚印',
     remark: '冰是它们的路，也是餐桌。',
-    view: ['dawn', 'peaks', 'ice', 'penguin'],
+    view: ['dawn', 'summits', 'ice', 'penguin'],
     groups: [['往南往北', read('sea')]],
   },
   firstSnow: {

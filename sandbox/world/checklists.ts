@@ -14,7 +14,7 @@ const list = (name: string, view: View, species: SpeciesKey[]): Checklist => ({ 
 export const checklists = numbered(2001, {
   qinghaiBirds: list(
     '青海湖水鸟手册',
-    ['day', 'peaks', 'water', 'goose'],
+    ['day', 'summits', 'water', 'goose'],
     [
       'barHeadedGoose',
       'pallassGull',
@@ -31,7 +31,7 @@ export const checklists = numbered(2001, {
   ),
   plateauMammals: list(
     '高原兽类手册',
-    ['gold', 'peaks', 'grass', 'donkey'],
+    ['gold', 'summits', 'grass', 'donkey'],
     [
       'wildYak',
       'kiang',
@@ -281,7 +281,7 @@ export const checklists = numbered(2001, {
   ),
   southernOcean: list(
     '南大洋动物手册',
-    ['day', 'peaks', 'ice', 'penguin'],
+    ['day', 'summits', 'ice', 'penguin'],
     ['kingPenguin', 'gentooPenguin', 'chinstrapPenguin', 'weddellSeal', 'antarcticFurSeal', 'humpbackWhale', 'orca'],
   ),
   arctic: list(

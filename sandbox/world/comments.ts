@@ -1,5 +1,9 @@
 import { faceOf } from './authors'
+import { courses } from './courses'
+import { landmarks, type LandmarkInWorld, type LandmarkKey } from './landmarks'
+import { moments } from './moments'
 import { readers } from './readers'
+import { visitorMoments } from './visitorMoments'
 
 export interface CommentInWorld {
   id: number
@@ -22,7 +26,9 @@ function person(who: Person) {
 }
 
 /** Comments with their replies, newest first. A reply that begins with `>` answers the reply before it. */
-const talk: [who: Person, content: string, ...answers: [Person, string][]][] = [
+type Talk = [who: Person, content: string, ...answers: [Person, string][]][]
+
+const aboutSleepingMallards: Talk = [
   [
     'tit',
     '去年冬天在西溪湿地拍到过，一排六只，边上两只都睁着眼。',
@@ -57,6 +63,43 @@ const talk: [who: Person, content: string, ...answers: [Person, string][]][] = [
   ['tit', '沙发。'],
 ]
 
+const aboutPlace = ({ name, season, stay, journey: { from, way } }: LandmarkInWorld): Talk => [
+  [
+    'tit',
+    `去过${name}两次，${season === '全年' ? '哪个月都好' : `${season}最好`}。`,
+    ['butterfly', '带孩子去远吗？'],
+    ['tit', `>从${from}出发，${way}`],
+    ['lotus', '>记下了，明年就去'],
+  ],
+  ['fox', `在${name}留几天合适？`, ['owl', `${stay}，再多留一天给坏天气。`]],
+]
+
+const aboutAnything: Talk = [
+  ['butterfly', '念给孩子听，她追着问了一路。'],
+  ['penguin', '看完想立刻出门，可惜在加班。', ['fox', '楼下的麻雀也可以看。'], ['penguin', '>有道理，中午就去']],
+  ['lotus', '看了三遍，每一遍都有新发现。'],
+  ['duck', '活了六十年，头一次知道。', ['tit', '我也是。']],
+  ['fox', '出发前先看天气，我白跑过一次。', ['owl', '第二次往往更好看。']],
+  ['lotus', '请问可以转给班里的孩子看吗？', ['owl', '当然可以，写上出处就好。']],
+  ['owl', '提醒一句：别走出步道，也别留下垃圾。', ['duck', '说得对。'], ['lotus', '>也别放音乐，想听安静的']],
+  ['butterfly', '画了一张贴在冰箱上，孩子每天都要看一眼。'],
+  ['penguin', '收藏了，等休假。'],
+  ['duck', '慢一点看，才看得出门道。'],
+  ['tit', '沙发。'],
+]
+
+const places = new Map(
+  [courses, moments, visitorMoments].flatMap((table) =>
+    Object.values<{ id: number; at?: LandmarkKey }>(table).map(({ id, at }) => [id, at] as const),
+  ),
+)
+
+function talkAbout(contentId: number): Talk {
+  if (contentId === courses.mallardSleep.id) return aboutSleepingMallards
+  const place = places.get(contentId)
+  return [...(place ? aboutPlace(landmarks[place]) : []), ...aboutAnything]
+}
+
 const HOUR = 3_600_000
 
 /** The comments and replies about one piece of content. */
@@ -67,7 +110,7 @@ function conversation(contentId: number): CommentInWorld[] {
     said.push({ ...person(who), id, parentId, threadId: threadId ?? id, content, at })
     return id
   }
-  for (const [place, [who, content, ...answers]] of talk.entries()) {
+  for (const [place, [who, content, ...answers]] of talkAbout(contentId).entries()) {
     let at = Date.now() - (place + 1) * 17 * HOUR
     const thread = say(who, content, at, 0)
     let last = thread

@@ -29,7 +29,7 @@ const entries = {
     nights: 4,
     price: 4680,
     at: ['qinghaiLake'],
-    view: ['day', 'peaks', 'water', 'goose'],
+    view: ['day', 'summits', 'water', 'goose'],
   },
   weizhouWhales: {
     title: '在涠洲岛，跟研究员数一次布氏鲸',
@@ -222,7 +222,7 @@ const entries = {
     price: 3480,
     currency: 'USD',
     at: ['amboseli', 'samburu'],
-    view: ['day', 'peaks', 'grass', 'elephant'],
+    view: ['day', 'summits', 'grass', 'elephant'],
   },
   okavangoCanoe: {
     title: '坐独木舟进三角洲，夜里听河马',
@@ -307,7 +307,7 @@ const entries = {
     nights: 20,
     price: 138000,
     at: ['southGeorgia', 'antarcticPeninsula'],
-    view: ['gold', 'peaks', 'ice', 'penguin'],
+    view: ['gold', 'summits', 'ice', 'penguin'],
   },
   svalbardLoop: {
     title: '斯瓦尔巴环岛，看冰川和矮个子驯鹿',
@@ -319,7 +319,7 @@ const entries = {
     nights: 9,
     price: 68000,
     at: ['svalbard'],
-    view: ['day', 'peaks', 'meadow', 'deer'],
+    view: ['day', 'summits', 'meadow', 'deer'],
   },
   yellowstoneWinter: {
     title: '冬天的黄石，只剩野牛和蒸汽',
@@ -344,7 +344,7 @@ const entries = {
     nights: 5,
     price: 23800,
     at: ['skjervoy'],
-    view: ['dusk', 'peaks', 'sea', 'orca'],
+    view: ['dusk', 'summits', 'sea', 'orca'],
   },
   baikalSeals: {
     title: '坐船去看贝加尔湖的海豹',

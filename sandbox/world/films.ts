@@ -21,12 +21,13 @@ export const films = {
   duck: { view: ['day', 'karst', 'water', 'duck'], seed: 18, form: 'screen', sound: 'marsh' },
   bird: { view: ['day', 'forest', 'ferns', 'bird'], seed: 8, form: 'screen', sound: 'forest' },
   monkey: { view: ['day', 'forest', 'snow', 'monkey'], seed: 6, form: 'screen', sound: 'morning' },
-  penguin: { view: ['dawn', 'peaks', 'snow', 'penguin'], seed: 1, form: 'screen', sound: 'marsh' },
+  penguin: { view: ['dawn', 'summits', 'snow', 'penguin'], seed: 1, form: 'screen', sound: 'marsh' },
   leopard: { view: ['dusk', 'savanna', 'grass', 'leopard'], seed: 11, form: 'screen', sound: 'forest' },
   dunes: { view: ['gold', 'dunes', 'sand'], seed: 10, form: 'wide', sound: 'morning' },
   ice: { view: ['day', 'peaks', 'ice'], seed: 13, form: 'screen', sound: 'marsh' },
   turtle: { view: ['dawn', 'cliffs', 'sand', 'turtle'], seed: 14, form: 'screen', sound: 'marsh' },
   horse: { view: ['gold', 'hills', 'meadow', 'horse'], seed: 15, form: 'screen', sound: 'morning' },
+  plateauLake: { view: ['dawn', 'summits', 'water'], seed: 17, form: 'screen', sound: 'morning' },
 } as const satisfies Record<string, Film>
 
 /** Moments show the short films, and the episodes of courses too. */

@@ -16,9 +16,9 @@ type Row = [title: string, picture: View | FilmKey]
 
 const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   qinghaiLake: [
-    ['黑马河的日出', 'lake'],
-    ['天鹅离我们很近', ['day', 'peaks', 'water', 'swan']],
-    ['骑到第三天的腿', ['dusk', 'peaks', 'meadow']],
+    ['黑马河的日出', 'plateauLake'],
+    ['天鹅离我们很近', ['day', 'summits', 'water', 'swan']],
+    ['骑到第三天的腿', ['dusk', 'summits', 'meadow']],
   ],
   zoige: [
     ['牦牛过马路', 'bison'],
@@ -51,9 +51,9 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['最后一群回来了', ['dusk', 'hills', 'water', 'goose']],
   ],
   hohXil: [
-    ['它非要跑到前面', ['gold', 'peaks', 'grass', 'donkey']],
-    ['下车只敢走慢步', ['day', 'peaks', 'meadow']],
-    ['远处一串小黑点', ['dawn', 'peaks', 'grass', 'bison']],
+    ['它非要跑到前面', ['gold', 'summits', 'grass', 'donkey']],
+    ['下车只敢走慢步', ['day', 'summits', 'meadow']],
+    ['远处一串小黑点', ['dawn', 'summits', 'grass', 'bison']],
   ],
   angsai: [
     ['第五天终于看见', ['dusk', 'cliffs', 'grass', 'leopard']],
@@ -97,7 +97,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   ],
   wuzhizhou: [
     ['第一次看见珊瑚', 'turtle'],
-    ['穿短袖过冬至', ['gold', 'cliffs', 'sand']],
+    ['穿短袖过冬天', ['gold', 'cliffs', 'sand']],
     ['水下的早高峰', ['dawn', 'cliffs', 'sea']],
   ],
   baihualing: [
@@ -106,9 +106,9 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['樱桃花开的那周', ['dawn', 'forest', 'meadow', 'bird']],
   ],
   namtso: [
-    ['冻着手拍到的银河', ['night', 'peaks', 'water']],
+    ['冻着手拍到的银河', ['night', 'summits', 'water']],
     ['冰块堆到了岸上', 'ice'],
-    ['羊群走过湖边', ['gold', 'peaks', 'meadow', 'ewe']],
+    ['羊群走过湖边', ['gold', 'summits', 'meadow', 'ewe']],
   ],
   huangshan: [
     ['雪后第二天的云', ['dawn', 'peaks', 'snow']],
@@ -147,13 +147,13 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   ],
   husavik: [
     ['水雾飘到了脸上', 'whale'],
-    ['老木船没有声音', ['day', 'peaks', 'sea']],
-    ['夜里十一点的太阳', ['gold', 'peaks', 'sea']],
+    ['老木船没有声音', ['day', 'summits', 'sea']],
+    ['夜里十一点的太阳', ['gold', 'summits', 'sea']],
   ],
   skjervoy: [
-    ['背鳍比我还高', ['dusk', 'peaks', 'sea', 'orca']],
-    ['靠岸就下雪了', ['night', 'peaks', 'snow']],
-    ['只有三小时的蓝', ['mist', 'peaks', 'sea']],
+    ['背鳍比我还高', ['dusk', 'summits', 'sea', 'orca']],
+    ['靠岸就下雪了', ['night', 'summits', 'snow']],
+    ['只有三小时的蓝', ['mist', 'summits', 'sea']],
   ],
   jigokudani: [
     ['它闭着眼睛不理人', 'monkey'],
@@ -177,8 +177,8 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   ],
   southGeorgia: [
     ['它来看我的鞋', 'penguin'],
-    ['棕色的是孩子', ['dawn', 'peaks', 'snow', 'penguin']],
-    ['几万只一起说话', ['mist', 'peaks', 'snow', 'penguin']],
+    ['棕色的是孩子', ['dawn', 'summits', 'snow', 'penguin']],
+    ['几万只一起说话', ['mist', 'summits', 'snow', 'penguin']],
   ],
   antarcticPeninsula: [
     ['它只抬了一下头', ['day', 'peaks', 'ice', 'seal']],
@@ -196,9 +196,9 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['泡在泥里不动', ['mist', 'hills', 'grass', 'turtle']],
   ],
   uyuni: [
-    ['走在天上', 'lake'],
-    ['满地都是六边形', ['day', 'peaks', 'snow']],
-    ['星星在脚下', ['night', 'peaks', 'water']],
+    ['走在天上', 'plateauLake'],
+    ['满地都是六边形', ['day', 'summits', 'snow']],
+    ['星星在脚下', ['night', 'summits', 'water']],
   ],
 }
 

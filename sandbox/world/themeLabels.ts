@@ -7,12 +7,12 @@ interface Label {
 }
 
 const entries = {
-  migration: { title: '候鸟迁徙', view: ['dusk', 'peaks', 'water', 'goose'] },
+  migration: { title: '候鸟迁徙', view: ['dusk', 'summits', 'water', 'goose'] },
   nightForest: { title: '雨林夜行', view: ['night', 'forest', 'ferns', 'owl'] },
   rainforest: { title: '雨林清晨', view: ['mist', 'forest', 'ferns', 'parrot'] },
   lakes: { title: '高原湖泊', view: ['day', 'peaks', 'water', 'duck'] },
   cats: { title: '草原大猫', view: ['gold', 'savanna', 'grass', 'leopard'] },
-  ice: { title: '极地冰海', view: ['day', 'peaks', 'ice', 'penguin'] },
+  ice: { title: '极地冰海', view: ['day', 'summits', 'ice', 'penguin'] },
   shore: { title: '亲子赶海', view: ['dawn', 'cliffs', 'water', 'turtle'] },
   whales: { title: '跟着鲸走', view: ['gold', 'cliffs', 'sea', 'whale'] },
   desert: { title: '沙漠星空', view: ['night', 'dunes', 'sand', 'two-hump-camel'] },

@@ -17,7 +17,7 @@ const entries = {
     name: '观鸟圣地',
     digest: '从北方的芦苇荡到云南的鸟塘，一年里每个月都有一处正热闹。',
     marker: 'bird',
-    view: ['gold', 'peaks', 'water', 'goose'],
+    view: ['gold', 'summits', 'water', 'goose'],
     landmarks: [
       'qinghaiLake',
       'zhalong',
@@ -49,7 +49,7 @@ const entries = {
     name: '极地冰海',
     digest: '去南极要等那里的夏天，北极圈里冬天也有人出海。',
     marker: 'penguin',
-    view: ['day', 'peaks', 'ice', 'penguin'],
+    view: ['day', 'summits', 'ice', 'penguin'],
     landmarks: ['antarcticPeninsula', 'southGeorgia', 'svalbard', 'skjervoy', 'husavik'],
   },
   rainforests: {
@@ -70,7 +70,7 @@ const entries = {
     name: '高原秘境',
     digest: '平均海拔超过三千米。走慢一点，动物会自己出现在路边。',
     marker: 'donkey',
-    view: ['day', 'peaks', 'grass', 'donkey'],
+    view: ['day', 'summits', 'grass', 'donkey'],
     landmarks: ['qinghaiLake', 'hohXil', 'angsai', 'namtso', 'zoige'],
   },
   stars: {

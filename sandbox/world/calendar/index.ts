@@ -1,15 +1,19 @@
-import { landmarks } from '../landmarks'
+import { landmarks, type LandmarkInWorld } from '../landmarks'
+import { monthsIn } from '../months'
 import { picture, type View } from '../pictures'
 import { monthNotes, solarTerms, type Note } from './notes'
 
 /** The calendar began in June 2023. */
 const FIRST = 2023 * 12 + 6
 
-const places = Object.values(landmarks).map(({ name, digest, view: [light, far, near] }): Note => [
-  name,
-  digest,
-  [light, far, near],
-])
+const all = Object.values(landmarks)
+
+/** The landmarks of a month, those in season first. Each year begins with another one. */
+function landmarksOf(year: number, month: number): LandmarkInWorld[] {
+  const turned = [...all.slice(year % all.length), ...all.slice(0, year % all.length)]
+  const isInSeason = ({ season }: LandmarkInWorld) => monthsIn(season).includes(month)
+  return [...turned.filter(isInSeason), ...turned.filter((landmark) => !isInSeason(landmark))]
+}
 
 export interface StoryOfTheDay {
   id: number
@@ -25,14 +29,15 @@ export interface StoryOfTheDay {
 
 const two = (value: number) => String(value).padStart(2, '0')
 
-/** The note of a solar term or of the month, on other days a landmark. Each landmark comes once in two months. */
+/** The note of a solar term or of the month, on other days a landmark. */
 function noteOf(year: number, month: number, day: number): Note {
   const term = solarTerms[`${month}-${day}`]
   if (term) return term
   const notes = monthNotes[month - 1]!
   if (day % 10 === 2) return notes[Math.floor(day / 10) % notes.length]!
-  const turn = (year * 12 + month) * 31 + day
-  return places[(turn * 5) % places.length]!
+  const { name, digest, view } = landmarksOf(year, month)[day - 1]!
+  const [light, far, near] = view
+  return [name, digest, [light, far, near]]
 }
 
 /** The id of a story is its date, such as 20261222. */

@@ -14,7 +14,7 @@ export const water: GroupsByLabel = {
       最远的一位飞了多久: { course: 'craneJourney' },
       把名字一个个对上: { list: 'poyangWinter' },
     }),
-    group('翻过雪山的翅膀', ['候鸟', '高原'], ['night', 'peaks', 'water', 'goose'], {
+    group('翻过雪山的翅膀', ['候鸟', '高原'], ['night', 'summits', 'water', 'goose'], {
       挑最冷的时候出发: { course: 'overTheHimalaya' },
       落地以后先歇在湖边: { landmark: 'qinghaiLake' },
       五月的岛上没有安静: { course: 'birdIslandFilm' },
@@ -42,7 +42,7 @@ export const water: GroupsByLabel = {
     }),
   ],
   lakes: [
-    group('青海湖的一年四季', ['高原', '水鸟'], ['gold', 'peaks', 'water', 'goose'], {
+    group('青海湖的一年四季', ['高原', '水鸟'], ['gold', 'summits', 'water', 'goose'], {
       绕着湖慢慢骑: { landmark: 'qinghaiLake' },
       湖上住着谁: { list: 'qinghaiBirds' },
       头两天别着急: { course: 'firstAltitude' },
@@ -53,7 +53,7 @@ export const water: GroupsByLabel = {
       草下面住着房东: { course: 'pikaLandlord' },
       一路会遇见的邻居: { list: 'zoigeMeadow' },
     }),
-    group('海拔四千米的邻居', ['高原', '哺乳动物'], ['day', 'peaks', 'grass', 'donkey'], {
+    group('海拔四千米的邻居', ['高原', '哺乳动物'], ['day', 'summits', 'grass', 'donkey'], {
       和车赛跑的藏野驴: { landmark: 'hohXil' },
       五千米的冬天怎么过: { course: 'yakWinter' },
       先在纸上见一面: { list: 'plateauMammals' },
@@ -101,7 +101,7 @@ export const water: GroupsByLabel = {
       看水柱就知道是谁: { course: 'spouts' },
       和研究员一起数背鳍: { trip: 'weizhouWhales' },
     }),
-    group('坐木船去看鲸', ['观鲸', '夏季'], ['dusk', 'peaks', 'sea', 'spouting-whale'], {
+    group('坐木船去看鲸', ['观鲸', '夏季'], ['dusk', 'summits', 'sea', 'spouting-whale'], {
       晚上十点天还亮着: { landmark: 'husavik' },
       晕船的人坐在哪里: { course: 'seasick' },
       南半球的鲸带着孩子: { landmark: 'vavau' },
@@ -119,13 +119,13 @@ export const water: GroupsByLabel = {
     }),
   ],
   ice: [
-    group('一只王企鹅的二十四小时', ['极地', '企鹅'], ['dusk', 'peaks', 'snow', 'penguin'], {
+    group('一只王企鹅的二十四小时', ['极地', '企鹅'], ['dusk', 'summits', 'snow', 'penguin'], {
       沙滩上站着几万对父母: { landmark: 'southGeorgia' },
       隔壁住着海豹: { landmark: 'antarcticPeninsula' },
       把声音开大再看: { course: 'penguinBeachFilm' },
       南大洋的其他住户: { list: 'southernOcean' },
     }),
-    group('极夜里也很热闹', ['极地', '极光'], ['night', 'peaks', 'sea', 'orca'], {
+    group('极夜里也很热闹', ['极地', '极光'], ['night', 'summits', 'sea', 'orca'], {
       一天只有三小时蓝光: { landmark: 'skjervoy' },
       眼睛看到的和相机不同: { course: 'auroraEyes' },
       听口音就知道是亲戚: { course: 'orcaDialects' },

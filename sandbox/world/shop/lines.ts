@@ -1,6 +1,6 @@
 import { numbered, type Numbered } from '../numbered'
 import type { View } from '../pictures'
-import { departureDays } from '../departures'
+import { departureDays } from '../seasonDays'
 import type { Offer } from './offer'
 import { walks } from './walks'
 
@@ -12,7 +12,7 @@ export const lineCategories = numbered(60_101, {
   birds: { name: '四季观鸟', view: ['gold', 'hills', 'water', 'flamingo'] as View },
   savanna: { name: '非洲旷野', view: ['dusk', 'savanna', 'grass', 'elephant'] as View },
   peaks: { name: '高山峡谷', view: ['day', 'peaks', 'snow'] as View },
-  polar: { name: '冰雪季节', view: ['dawn', 'peaks', 'ice', 'penguin'] as View },
+  polar: { name: '冰雪季节', view: ['dawn', 'summits', 'ice', 'penguin'] as View },
   karst: { name: '山石奇峰', view: ['mist', 'karst', 'ferns', 'monkey'] as View },
 })
 

@@ -13,6 +13,7 @@ const byFar: Partial<Record<Far, Trip['category']>> = {
   savanna: 'savanna',
   karst: 'karst',
   peaks: 'peaks',
+  summits: 'peaks',
   cliffs: 'peaks',
 }
 

@@ -14,7 +14,15 @@ export function departures(season: string, count: number, notice = 10): string[]
   return found
 }
 
-/** The same days as people write them in a choice: "1月9日". */
+/** A day in a past season, such as "2026-11-21", on which the content with this id was written. */
+export function pastDay(id: number, season = '全年'): string {
+  const months = monthsIn(season)
+  let day = Date.now() - (2 + ((id * 37) % 200)) * DAY
+  while (!months.includes(new Date(day).getMonth() + 1)) day -= 7 * DAY
+  return dateTime(day).slice(0, 10)
+}
+
+/** The next departures as people write them in a choice: "1月9日". */
 export const departureDays = (season: string, count: number): string[] =>
   departures(season, count).map((date) => {
     const [, month, day] = date.split('-').map(Number)
