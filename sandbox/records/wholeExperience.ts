@@ -1,9 +1,10 @@
 import type { Operator, WholeExperience } from '../../src/api/records/experience'
-import { avatar, lights, plate } from '../pictures'
+import { avatar, plate } from '../pictures'
 import type { experiences } from '../world/experiences'
 import { departures } from '../world/seasonDays'
 import { landmarks } from '../world/landmarks'
 import { climates } from '../world/landmarks/climates'
+import { lightsAt } from '../world/landmarks/lightsAt'
 import { sightIn } from '../world/landmarks/sightIn'
 import { monthsIn } from '../world/months'
 import { operators } from '../world/operators'
@@ -35,8 +36,10 @@ const inSomeForm = <T>({ id }: Trip, list: T[]): T[] | string => (id % 3 === 1 ?
 const words = (trip: Trip, list: (number | string)[]) => (trip.id % 3 === 2 ? list.join('，') : inSomeForm(trip, list))
 
 /** The same place in another light. */
-const seenLater = ({ view: [light, ...place], id }: Trip, hours: number) =>
-  picture([lights[(lights.indexOf(light) + hours) % lights.length]!, ...place] as unknown as View, id)
+function seenLater({ view: [light, ...place], id, at }: Trip, hours: number): string {
+  const lights = lightsAt(landmarks[at[0]!])
+  return picture([lights[(lights.indexOf(light) + hours) % lights.length]!, ...place] as unknown as View, id)
+}
 
 /** The trips of one place leave in different weeks. */
 const departure = ({ id }: Trip, season: string): string => departures(season, 1, 10 + (id % 9) * 7)[0]!

@@ -83,8 +83,9 @@
     if (ended.row && dropsClick) letGo({ ...ended, speed: event.timeStamp - ended.at < 100 ? ended.speed : 0 })
   }
 
+  /** A click without `detail` comes from the keyboard. */
   function click(event) {
-    if (!dropsClick) return
+    if (!dropsClick || !event.detail) return
     dropsClick = false
     event.preventDefault()
     event.stopImmediatePropagation()

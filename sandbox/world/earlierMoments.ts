@@ -1,5 +1,6 @@
 import { momentDescription } from '../../src/utils/momentPost'
-import { coverOf, formOf, moments, picturesOf, type Moment } from './moments'
+import { china } from './landmarks/china'
+import { coverOf, formOf, moments, picturesOf } from './moments'
 import { writtenOf } from './momentTexts'
 import { visitorMoments } from './visitorMoments'
 
@@ -8,7 +9,8 @@ const DAY = 86_400_000
 const STRIDE = 13
 const COUNT = 20
 
-const shown: (Moment & { id: number })[] = [...Object.values(moments), ...Object.values(visitorMoments)]
+/** A new user has travelled in China so far. */
+const shown = [...Object.values(moments), ...Object.values(visitorMoments)].filter(({ at }) => at in china)
 const chosen = Array.from({ length: COUNT }, (_, place) => shown[place * STRIDE + 1]!)
 
 /** The moments that every new user has posted already, newest first. */

@@ -1,5 +1,5 @@
-import type { Light } from '../pictures'
 import { landmarks, type LandmarkKey } from './landmarks'
+import { lightsAt } from './landmarks/lightsAt'
 import type { Moment } from './moments'
 import { numbered } from './numbered'
 import type { View } from './pictures'
@@ -17,14 +17,15 @@ const titles = [
   '最后一个离开的人',
   '第一次早起没有后悔',
 ]
-const lights: Light[] = ['dawn', 'day', 'gold', 'dusk', 'mist', 'night']
 
 /** Moments with titles that fit every landmark. */
 export const visitorMoments = numbered(50_001, {
   ...Object.fromEntries(
-    Object.entries(landmarks).flatMap(([at, { view }]) =>
+    Object.entries(landmarks).flatMap(([at, landmark]) =>
       titles.map((title, index): [string, Moment] => {
-        const own = [lights[index % lights.length], view[1], view[2]] as View
+        const lights = lightsAt(landmark)
+        const [, far, near] = landmark.view
+        const own = [lights[index % lights.length], far, near] as View
         return [`${at} ${index}`, { title, at: at as LandmarkKey, view: own }]
       }),
     ),

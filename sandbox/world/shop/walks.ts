@@ -29,7 +29,13 @@ function walkTo(landmark: LandmarkInWorld, activity: string, place: number): Tri
   const { from, way, bed, perDay } = journey
   const length = Math.min(days.length, Number(/\d/.exec(stay)?.[0] ?? 1))
   const price = length * perDay
-  const between = Array.from({ length: Math.max(0, length - 2) }, () => `${activity}，下午留给你自己。`)
+  const between = [
+    `${activity}，下午留给你自己。`,
+    '换一个地方，把昨天错过的补上。',
+    '不赶路的一天，睡到自然醒。',
+    `天气好就再来一次：${activity}。`,
+    '留一天给坏天气；天气好，就听领队的。',
+  ].slice(0, Math.max(0, length - 2))
   return {
     name: `${name}${activity}${days[length - 1]}`,
     info: `${line}。`,
