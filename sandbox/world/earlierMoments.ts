@@ -2,15 +2,14 @@ import { momentDescription } from '../../src/utils/momentPost'
 import { china } from './landmarks/china'
 import { coverOf, formOf, moments, picturesOf } from './moments'
 import { writtenOf } from './momentTexts'
-import { visitorMoments } from './visitorMoments'
 
 const DAY = 86_400_000
-/** With this step between two chosen moments, no two share a place or a title. */
-const STRIDE = 13
+/** Each place has three moments, so this step takes one of each. */
+const STRIDE = 3
 const COUNT = 20
 
 /** A new user has travelled in China so far. */
-const shown = [...Object.values(moments), ...Object.values(visitorMoments)].filter(({ at }) => at in china)
+const shown = Object.values(moments).filter(({ at }) => at in china)
 const chosen = Array.from({ length: COUNT }, (_, place) => shown[place * STRIDE + 1]!)
 
 /** The moments that every new user has posted already, newest first. */
