@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 
 /**
- * Sends a write only once at a double tap. If no answer comes, the button is free again after `freeAfter` ms; a late
- * answer still counts.
+ * Drops further taps until the action has ended. If no answer comes, the button is free again after `freeAfter` ms; a
+ * late answer still counts.
  */
 export function useSubmit<A extends unknown[]>(action: (...given: A) => Promise<unknown>, freeAfter?: number) {
   const busy = ref(false)

@@ -94,7 +94,7 @@ export async function saveToAlbum(path: LocalPath): Promise<void> {
   link.click()
 }
 
-/** In ms. A tap within this time after opening is the second one of a hasty finger, and does not close the pictures. */
+/** In ms. A touch so soon after opening is the second half of a double tap, and does not close the pictures. */
 const HASTE = 600
 
 let previews = 0

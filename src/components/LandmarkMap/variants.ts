@@ -21,8 +21,6 @@ export interface MapVariant {
   sheetDelay: number
   /** Choosing a theme or resetting the map drops a landmark that is still loading. */
   dropsPending: boolean
-  /** In ms. A second tap on the same theme or tool within this time is ignored. */
-  tapGap: number
   showsStripAtStart: boolean
   coverOf: (landmark: Landmark) => string | undefined
   /** The log takes this landmark for the shown one until the user opens another. */
@@ -43,7 +41,6 @@ export const exploreTab: MapVariant = {
   focusesFirst: false,
   sheetDelay: 200,
   dropsPending: false,
-  tapGap: 0,
   showsStripAtStart: true,
   coverOf: ({ coverImg32, coverImg21, coverImg }) => coverImg32 || coverImg21 || coverImg,
 }
@@ -58,7 +55,6 @@ export const landmarkMap: MapVariant = {
   titles: { toggle: '推荐地标开关', tools: '子探索工具栏', cover: '地标详情', picks: '推荐地标' },
   isTab: false,
   dropsPending: true,
-  tapGap: 250,
   showsStripAtStart: false,
   coverOf: wide,
 }
@@ -75,7 +71,6 @@ export const themeMap: MapVariant = {
   focusesFirst: true,
   sheetDelay: 500,
   dropsPending: false,
-  tapGap: 0,
   showsStripAtStart: true,
   sample: { id: '17', toponym: '东南亚婆罗洲' },
 }
