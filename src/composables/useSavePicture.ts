@@ -1,4 +1,3 @@
-import { ref } from 'vue'
 import { isIos } from '@/platform/device'
 import { showLoading, toast } from '@/platform/feedback'
 import { pictureInfo, saveToAlbum } from '@/platform/media'
@@ -22,23 +21,17 @@ async function keep(src: string): Promise<string> {
  * once it is granted; iPhones ask by themselves.
  */
 export function useSavePicture(address: () => string | undefined, askPermission: () => Promise<void> | undefined) {
-  const isSaving = ref(false)
-
-  async function save(): Promise<void> {
+  const { busy: isSaving, submit: save } = useSubmit(async () => {
     const src = address()
-    if (isSaving.value || !src) return
-    isSaving.value = true
-    const outcome = await showLoading(keep(src), '图片下载中', true)
-    isSaving.value = false
-    void toast(outcome)
-  }
+    if (src) void toast(await showLoading(keep(src), '图片下载中', true))
+  })
 
-  const { submit: start } = useSubmit(async () => {
+  async function start(): Promise<void> {
     if (isSaving.value) return
     if (isIos()) return save()
     await new Promise((resolve) => setTimeout(resolve, 100))
     await askPermission()
-  })
+  }
 
   return { isSaving, start, save }
 }

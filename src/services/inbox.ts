@@ -97,7 +97,6 @@ async function removeStored(ids: string[], user: string): Promise<void> {
 const fetchMessages = () =>
   inTurn(async (user) => {
     const { data } = await getMsgNotifications({ page: 1, limit: MOST })
-    if (isOver(user)) return
     const messages = listOf(data?.content)
     const total = Math.max(Number(data?.totalElements) || 0, messages.length)
     waiting = total - (await store(messages, user))
@@ -107,7 +106,6 @@ const fetchMessages = () =>
 const countMessages = () =>
   inTurn(async (user) => {
     const { data } = await getAdminAllMsgCount()
-    if (isOver(user)) return
     const { unreadMsgCount, allCount } = data ?? {}
     notices = { unreadMsgCount: Math.max(0, Number(unreadMsgCount) || 0), allCount: Math.max(0, Number(allCount) || 0) }
     storage.set('sysMsgCount', notices.unreadMsgCount)

@@ -54,7 +54,6 @@ async function fetchUser(): Promise<UserInfo | null> {
   while (!isOver()) {
     try {
       const { data } = await getUserInfo()
-      if (isOver()) return null
       if (data) return data
       throw new Error('The answer brings no user')
     } catch (failure) {
