@@ -4,6 +4,7 @@ import type { Landmark } from '@/api/records/landmark'
 import { useAutoReload } from '@/composables/useAutoReload'
 import { useLandmarkHeart } from '@/composables/useLandmarkHeart'
 import type { Page } from '@/composables/usePage'
+import { useRetries } from '@/composables/useRetries'
 import { toast } from '@/platform/feedback'
 import { switchTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
@@ -37,10 +38,9 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
     later(1500, () => void (isInFront() ? switchTab('/pages/explore/explore') : close()))
   }
 
-  let isOutdated = false
+  const bring = useRetries()
   async function renew(): Promise<void> {
-    const record = await readByName(landmark.value!.toponym).catch(() => null)
-    isOutdated = !record
+    const record = await readByName(landmark.value!.toponym)
     if (record) landmark.value = record
   }
   /** The heart belongs to the user, so another login must not see the heart of the last one. */
@@ -49,13 +49,10 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
     () => {
       if (!landmark.value) return
       landmark.value = { ...landmark.value, isCollect: false }
-      void renew()
+      void bring(renew)
     },
   )
-  useAutoReload(
-    () => hasFailed.value || isOutdated,
-    () => void (hasFailed.value ? load() : renew()),
-  )
+  useAutoReload(() => hasFailed.value, load)
   void load()
   return { header, landmark, hasFailed, load, isCollected, toggleCollected }
 }
