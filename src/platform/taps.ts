@@ -15,11 +15,11 @@ interface Tap {
 }
 
 let last: Tap = { at: -HASTE, x: 0, y: 0, detail: 0, quick: null }
-let endsLongPress = false
+let endsGesture = false
 
-/** Call it when a long press has acted. The tap that the browser sends when this finger leaves is dropped. */
-export const ignoreNextTap = (): void => void (endsLongPress = true)
-addEventListener('pointerdown', () => (endsLongPress = false), true)
+/** Call it when a long press or a drag has acted. The tap that the browser may send at its end is dropped. */
+export const ignoreNextTap = (): void => void (endsGesture = true)
+for (const begun of ['pointerdown', 'keydown']) addEventListener(begun, () => (endsGesture = false), true)
 
 export function dropTap(tap: Event): void {
   tap.preventDefault()
@@ -40,8 +40,8 @@ function dropSecondTap(tap: MouseEvent): void {
   // A tap by the keyboard has a `detail` of 0.
   const isSecond = detail > 0 && (detail % 2 === 0 || (isTouch && isNear))
   const quick = target instanceof Element ? target.closest(QUICK) : null
-  const isDropped = endsLongPress || (isSecond && !(quick && quick === last.quick))
-  endsLongPress = false
+  const isDropped = endsGesture || (isSecond && !(quick && quick === last.quick))
+  endsGesture = false
   if (isDropped) return dropTap(tap)
   last = { at, x, y, detail, quick }
 }

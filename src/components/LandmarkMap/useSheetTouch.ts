@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
+import { ignoreNextTap } from '@/platform/taps'
 import { closes, isTap, pullOf, touchBegun, touchMoved, type SheetTouch } from './sheetTouch'
 
 /** In ms. A click that comes later than this after the last touch was made with the keyboard. */
@@ -27,6 +28,7 @@ export function useSheetTouch(content: Ref<HTMLElement | null>, close: () => voi
     if (!touch || !isHeld.value) return
     isHeld.value = false
     endedAt = timeStamp
+    if (touch.isDrag) ignoreNextTap()
     if (closes(touch, scrolled())) close()
     else pull.value = 0
   }
@@ -55,10 +57,6 @@ export function useSheetTouch(content: Ref<HTMLElement | null>, close: () => voi
         begin(clientY, timeStamp)
         addEventListener('pointermove', mouseMoved)
         addEventListener('pointerup', mouseReleased)
-      },
-      /** The click at the end of a drag doesn't reach the button under the finger. */
-      clickCapture(event: MouseEvent) {
-        if (touch?.isDrag && event.timeStamp - endedAt <= SETTLED) event.stopPropagation()
       },
     },
 
