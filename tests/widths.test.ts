@@ -1,0 +1,37 @@
+import type { Locator } from 'playwright-core'
+import { expect, test } from './support/app'
+import { BIRD_ARTICLES } from './support/records'
+
+/** The lines in which a text is drawn. A character below something else, such as a picture, shows as "▒". */
+const linesOf = (text: Locator): Promise<string[]> =>
+  text.evaluate((element) => {
+    element.scrollIntoView({ block: 'center' })
+    const lines = new Map<number, string>()
+    const nodes = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
+    for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
+      for (const [place, character] of [...node.textContent!].entries()) {
+        const range = new Range()
+        range.setStart(node, place)
+        range.setEnd(node, place + 1)
+        const { left, top, width, height } = range.getBoundingClientRect()
+        const shows = element.contains(document.elementFromPoint(left + width / 2, top + height / 2))
+        lines.set(Math.round(top), (lines.get(Math.round(top)) ?? '') + (shows ? character : '▒'))
+      }
+    }
+    return [...lines.values()]
+  })
+
+const OPERATOR = '/pages/operator/operatorDetail?id=5502'
+const ISLANDS = '/pages/experience/sortDetail/sortDetail?id=60103'
+const BIRDS = `/pages/newKnowledge/article/articleCollect?id=${BIRD_ARTICLES}`
+
+test.for([
+  ['one line beside its picture on a foldable', 660, ISLANDS, ['涠洲岛寻鲸四日']],
+  ['one line in a card on a foldable', 660, OPERATOR, ['随船有鲸类研究员']],
+  ['lines that end after a comma', 390, BIRDS, ['漓江边的12种水鸟，', '怎样一眼认出']],
+] as const)('a name has %s', async ([, width, address, lines], { page, sandbox }) => {
+  await page.setViewportSize({ width, height: 800 })
+  await sandbox.open(page, address)
+  const name = page.locator('[data-route]:not([inert])').getByText(lines.join(''), { exact: true })
+  await expect.poll(() => linesOf(name)).toEqual(lines)
+})
