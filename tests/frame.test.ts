@@ -89,27 +89,35 @@ test('pages open over one another and close by their arrow, the back key and a s
   await inFront(page, HOME)
 })
 
-test.for([
-  ['a browser that names its entries', () => {}],
-  ['an older browser', () => Object.defineProperty(window, 'navigation', { value: undefined })],
-] as const)(
-  'the back key leads back through the app after a web page was left by its arrow, in %s',
-  async ([, prepare], { page, sandbox }) => {
-    await page.addInitScript(prepare)
-    const shop = 'http://shop.test/'
-    const answer = { contentType: 'text/html', body: `<a href="${shop}next">Next</a>` }
-    await page.route(`${shop}**`, (route) => route.fulfill(answer))
-    await sandbox.open(page, `/${ABOUT}`)
-    await page.goto(`${sandbox.url}#/${WEB_PAGE}?src=${shop}`)
-    await page.frameLocator('iframe').getByRole('link').click()
-    await expect.poll(() => page.frames().at(-1)!.url()).toBe(`${shop}next`)
-    await button(page, '返回').click()
-    await page.waitForURL(`**/${ABOUT}`)
-    await page.goBack()
-    await inFront(page, HOME)
-    expect(await page.evaluate(() => (history.state as { depth: number }).depth)).toBe(1)
-  },
-)
+test('two presses of the back key that come before the app can answer close two pages', async ({ page, sandbox }) => {
+  await sandbox.open(page, `/${ABOUT}`)
+  await button(page, '用户协议').click()
+  await inFront(page, AGREEMENT)
+  await page.evaluate(() => history.go(-2))
+  await inFront(page, HOME)
+  await page.waitForURL(`**/${HOME}`)
+})
+
+test('the back key leads through the app and out of it after a web page was left by its arrow', async ({
+  page,
+  sandbox,
+}) => {
+  const shop = 'http://shop.test/'
+  const answer = { contentType: 'text/html', body: `<a href="${shop}next">Next</a>` }
+  await page.route(`${shop}**`, (route) => route.fulfill(answer))
+  await page.goto(`${sandbox.url}app.webmanifest`)
+  await sandbox.open(page, `/${ABOUT}`)
+  await page.goto(`${sandbox.url}#/${WEB_PAGE}?src=${shop}`)
+  await page.frameLocator('iframe').getByRole('link').click()
+  await expect.poll(() => page.frames().at(-1)!.url()).toBe(`${shop}next`)
+  await button(page, '返回').click()
+  await page.waitForURL(`**/${ABOUT}`)
+  await page.goBack()
+  await inFront(page, HOME)
+  await page.waitForURL(`**/${HOME}`)
+  await page.goBack()
+  await page.waitForURL('**/app.webmanifest')
+})
 
 test('an address that is typed while the back key closes a sheet opens', async ({ page, sandbox }) => {
   await sandbox.open(page, '/pages/stage?name=shareSheet')
@@ -119,8 +127,7 @@ test('an address that is typed while the back key closes a sheet opens', async (
     history.back()
   }, `/${AGREEMENT}`)
   await inFront(page, AGREEMENT)
-  await page.waitForFunction(() => (history.state as { depth: number } | null)?.depth === 3)
-  expect(page.url()).toContain(AGREEMENT)
+  await page.waitForFunction((route) => (history.state as { route: string } | null)?.route === route, AGREEMENT)
   await page.goBack()
   await inFront(page, 'pages/stage')
 })
@@ -136,24 +143,6 @@ test('a web page that does not come offers a second try', async ({ page, sandbox
   await button(page, '重新加载').click()
   await page.frameLocator('iframe').getByRole('heading').waitFor()
   expect(await page.getByRole('progressbar', { name: '加载中' }).count()).toBe(0)
-})
-
-test('the first tap makes the history entries anew in Safari, which would skip older ones', async ({
-  page,
-  sandbox,
-}) => {
-  await page.addInitScript(() => Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' }))
-  await sandbox.open(page, `/${ABOUT}`)
-  await page.waitForFunction(() => (history.state as { depth: number }).depth === 2)
-  const entries = () => page.evaluate(() => navigation.entries().map(({ key }) => key))
-  const skipped = (await entries()).slice(-2)
-  await button(page, '用户协议').click()
-  await page.waitForURL(`**/${AGREEMENT}?**`)
-  await page.goBack()
-  await inFront(page, ABOUT)
-  expect((await entries()).filter((key) => skipped.includes(key))).toEqual([])
-  await page.goBack()
-  await inFront(page, HOME)
 })
 
 test('the back key leaves no empty window, and still closes what the user opens after that', async ({

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { pageTable } from '@/pages'
-import { goBack, listenForBackKey, openPage, relaunch, startNavigation, switchTab } from '@/platform/navigation'
+import { goBack, listenForBackKey, openPage, startNavigation, switchTab } from '@/platform/navigation'
 import PageStack from '@/platform/PageStack.vue'
 import { storage } from '@/platform/storage'
 import { listenToLogs } from '../../tests/support/sentLogs'
@@ -21,7 +21,7 @@ beforeAll(() => {
 beforeEach(async () => {
   vi.useRealTimers()
   localStorage.clear()
-  await relaunch(HOME)
+  await switchTab(HOME)
 })
 
 test('each stay on a listed page writes one record', async () => {

@@ -43,8 +43,8 @@ function end(): void {
   // An ended app that is told to start anew keeps the address that it has ended with.
   if (isAppOver() && !address) return
   endLifecycle()
-  const { depth, places } = (history.state ?? {}) as { depth?: number; places?: number[] }
-  history.replaceState({ depth, places }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
+  const { depth, isFirst } = history.state as { depth: number; isFirst: boolean }
+  history.replaceState({ depth, isFirst }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
 }
 
 export function restartApp(): void {

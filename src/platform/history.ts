@@ -1,169 +1,140 @@
 /**
- * The browser's history mirrors the page stack: entry 0 is a floor, entry n the nth page.
- * The floor makes the back key heard on the lowest page.
+ * The back key leads back through the browser's entries. So the app keeps spare entries below the front one, which has
+ * the address of the page in front. When the key leads to a spare one, the app closes a layer or a page and returns.
+ *
+ * | what happens                                     | the app's entries then, with the browser's in brackets      |
+ * | ------------------------------------------------ | ----------------------------------------------------------- |
+ * | the app starts                                   | spare [front]                                               |
+ * | the first tap                                    | spare spare spare [front]                                   |
+ * | a page opens or closes                           | spare spare spare [front], with another address             |
+ * | the back key                                     | spare spare [spare] front, until the app returns            |
+ * | the back key, twice before the app can return    | spare [spare] spare front: the app closes two               |
+ * | an address is typed                              | spare spare spare spare [front]                             |
+ * | the back key, when nothing is left to close      | none: the window shows the site that was open before        |
+ * | the same, when no site was open before           | [front]: the next press closes the window, a tap calls it off |
+ *
+ * Browsers pass over entries that were added without a tap. That is why the first tap adds most of them.
  */
 import { buildUrl, pageAddress, type Query } from './address'
 
-interface Mark {
+interface Entry {
+  /** How many entries of the app lie below this one. */
   depth: number
+  /** Whether no other site was open in this window before the app. */
+  isFirst: boolean
   route?: string
   query?: Query
-  /** True on entry 0 when nothing was open in this window before the app. */
-  isFirst?: boolean
-  /** The places of the entries below. */
-  places?: number[]
 }
 
-/** Browsers keep 50 entries. The pages above these share the last one. */
-const MOST = 40
+/** So many presses are heard while the phone is too busy for the app to return. */
+const SPARE = 3
 
-let depth = 0
-/** The place of each of these entries among all entries of the window, which web pages in frames add to. */
-let places: number[] = []
-let arrived: (() => void) | undefined
-let line: Promise<unknown> = Promise.resolve()
+let front: Entry = { depth: 0, isFirst: true }
+/** The depth of the entry that the browser is at. */
+let reached = 0
+/** How many entries the window has, without those that web pages in frames have added since. */
+let length = 0
+/** How many entries the next tap adds. */
+let missing = 0
 
-const addressOf = (route: string, query: Query) => `#/${pageAddress(route, query)}`
-const markNow = () => (history.state ?? {}) as Partial<Mark>
+const entryNow = () => history.state as Entry | null
 
 /** The address of the page that the app was opened at, or that was in front before a reload. */
 export function openedAddress(): string {
-  const { route, query } = markNow()
+  const { route, query } = entryNow() ?? {}
   if (route) return buildUrl(`/${route}`, query)
   const hash = location.hash.slice(1)
   return hash.startsWith('/pages/') ? hash : ''
 }
 
-/** Steps through the history run one after the other. */
-function inLine(step: () => void | Promise<void>): Promise<void> {
-  const done = line.then(step)
-  line = done.catch((error) => reportError(error))
-  return done
+function setFront(entry: Entry): void {
+  front = entry
+  reached = entry.depth
+  length = history.length
+  missing = Math.max(0, SPARE - reached)
 }
 
-/** Adds the entry of the next page. It is the last one then, so the length tells its place. */
-function push(mark: Mark, address = ''): void {
-  places = places.slice(0, mark.depth)
-  history.pushState({ ...mark, places }, '', address)
-  places[mark.depth] = history.length - 1
+/** Makes the front entry a spare one and adds a new front one. */
+function add(): void {
+  const { href, pathname, search } = location
+  const { depth, isFirst } = front
+  history.replaceState({ depth, isFirst } satisfies Entry, '', pathname + search)
+  history.pushState({ ...front, depth: depth + 1 }, '', href)
+  setFront({ ...front, depth: depth + 1 })
 }
 
-/** `history.go` also counts the entries that a web page in a frame has made. */
-function travel(steps: number): void {
-  const { navigation } = globalThis
-  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-  if (entry) navigation.traverseTo(entry.key).committed?.catch(() => {})
-  else history.go(steps < 0 ? stepsOver(steps) : steps)
+function addMissing(): void {
+  const isAtFront = reached === front.depth && length === history.length
+  for (let count = isAtFront ? missing : 0; count > 0; count -= 1) add()
 }
 
-/** For browsers without `navigation`. It adds an entry, which is the last one, so the length tells its place. */
-function stepsOver(steps: number): number {
-  const from = markNow().depth ?? 0
-  const target = places[from + steps]
-  if (target === undefined || history.length - 1 === places[from]) return steps
-  history.pushState(history.state, '')
-  return target - (history.length - 1)
+function write(): void {
+  const { route, query = {} } = front
+  history.replaceState(front, '', route && `#/${pageAddress(route, query)}`)
 }
 
-/** Moves through the history; the `popstate` that follows does not count as the back key. */
-async function go(steps: number): Promise<void> {
-  if (!steps) return
-  await new Promise<void>((resolve) => {
-    arrived = () => {
-      clearTimeout(timer)
-      arrived = undefined
-      resolve()
-    }
-    const timer = setTimeout(arrived, 1000)
-    travel(steps)
-  })
-}
-
-/** `onBack` hears of the back key and answers how many pages there are then. */
-export function startHistory(onBack: (pages: number) => number, onAddress: (address: string) => void): void {
-  addEventListener('popstate', () => {
-    const isAwaited = Boolean(arrived)
-    arrived?.()
-    if (typed()) return void takeTyped(onAddress)
-    if (isAwaited) return
-    const reached = markNow().depth ?? 0
-    const steps = depth - reached
-    depth = reached
-    const pages = steps > 0 ? onBack(steps) : depth + steps
-    // Pages that stay keep their entries.
-    const missing = Math.min(pages, MOST) - reached
-    if (missing) void inLine(() => go(missing))
-    depth += missing
-  })
-  void inLine(async () => {
-    const { state } = history
-    const { href } = location
-    places = markNow().places ?? []
-    await go(-(markNow().depth ?? 0))
-    const isFirst = state ? markNow().isFirst : history.length === 1
-    history.replaceState({ depth: 0, isFirst } satisfies Mark, '', `${location.pathname}${location.search}`)
-    push({ ...state, depth: 1 }, href)
-    places[0] = places[1]! - 1
-    depth = 1
-  })
-  if (isSafari) addEventListener('click', () => void inLine(makeAnew), { capture: true, once: true })
+/** Shows the address of the page in front. */
+export function showAddress(route: string, query: Query): void {
+  front = { ...front, route, query }
+  if (!front.depth) add()
+  // The entry that the back key has reached gets no address. The front one gets it when the app has returned.
+  if (reached !== front.depth) return
+  write()
+  if (length !== history.length) leaveFrames()
 }
 
 /**
- * Safari's back key skips entries that were added before the first tap, and so leaves the app when another site was
- * open before it. Other browsers count these entries too once the user has tapped.
+ * Returns from the entries that a web page in a frame has added. Nothing tells at which of them the browser is, so this
+ * first adds one, which is the last. It stays above the front one until the next tap replaces it.
  */
-const isSafari = navigator.vendor.startsWith('Apple')
-
-/** Adds the entries of all pages once more. */
-async function makeAnew(): Promise<void> {
-  const { state } = history
-  const { href } = location
-  const pages = depth
-  await go(-pages)
-  for (let page = 1; page <= pages; page += 1) push({ ...state, depth: page }, href)
+function leaveFrames(): void {
+  history.pushState(front, '')
+  history.go(length - history.length)
+  length = history.length
+  missing = Math.max(1, missing)
 }
 
-/** An address typed while the app runs has made an entry that is not the app's own: 1 while that entry is in front. */
-const typed = () => (history.state ? 0 : 1)
-
-async function takeTyped(onAddress: (address: string) => void): Promise<void> {
-  const { hash } = location
-  const address = openedAddress()
-  await inLine(() => go(-typed()))
-  if (address && hash !== location.hash) onAddress(address)
-}
-
-/** Brings the history to `pages` entries, the last of which shows this page. */
-export function mirror(pages: number, route: string, query: Query): Promise<void> {
-  return inLine(async () => {
-    const wanted = Math.min(pages, MOST)
-    await go(Math.min(0, wanted - depth) - typed())
-    // An address that was typed a moment ago may have taken the place of entries.
-    depth = markNow().depth ?? depth
-    const address = addressOf(route, query)
-    const mark: Mark = { depth: wanted, route, query, places: places.slice(0, wanted) }
-    if (wanted <= depth) history.replaceState(mark, '', address)
-    while (depth < wanted) push({ depth: ++depth, route, query }, address)
-    depth = wanted
-  })
-}
-
-/**
- * Leaves the app for the page that was open in this window before. Answers false when there was none: then the app
- * stays as it is, and the phone closes the window when the key is pressed once more. A tap in between calls that off.
- */
-export function leaveApp(route: string, query: Query): boolean {
-  const { isFirst } = markNow()
-  if (!isFirst) {
-    history.back()
+/** Answers false when the app stays, since no other site was open before. */
+function leave(): boolean {
+  if (!front.isFirst) {
+    history.go(-reached - 1)
     return true
   }
-  const address = addressOf(route, query)
-  const stay = () => {
-    if (!depth) push({ depth: ++depth, route, query }, address)
-  }
-  history.replaceState({ depth, isFirst, route, query } satisfies Mark, '', address)
-  addEventListener('click', () => void inLine(stay), { capture: true, once: true })
+  const steps = reached
+  setFront({ ...front, depth: 0 })
+  if (steps) history.go(-steps)
+  else write()
   return false
+}
+
+interface Listeners {
+  /** Hears how often the back key was pressed. Answers false when nothing was left to close. */
+  onBack: (presses: number) => boolean
+  onLeave: () => void
+  /** Hears of an address that was typed while the app runs. */
+  onAddress: (address: string) => void
+}
+
+export function startHistory({ onBack, onLeave, onAddress }: Listeners): void {
+  setFront(entryNow() ?? { depth: 0, isFirst: history.length === 1 })
+  if (!front.depth) add()
+  addEventListener('click', addMissing, true)
+  addEventListener('popstate', () => {
+    const entry = entryNow()
+    if (!entry) return takeTyped(onAddress)
+    const presses = reached - entry.depth
+    reached = entry.depth
+    if (reached === front.depth) write()
+    else if (presses <= 0 || onBack(presses)) history.go(front.depth - reached)
+    else if (leave()) onLeave()
+  })
+}
+
+/** The browser has added an entry for the address. It becomes the front one. */
+function takeTyped(onAddress: (address: string) => void): void {
+  const { hash } = location
+  const address = openedAddress()
+  setFront({ ...front, depth: reached + 1 })
+  write()
+  if (address && hash !== location.hash) onAddress(address)
 }

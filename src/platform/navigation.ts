@@ -3,7 +3,7 @@ import { pageAddress, routeOf, splitUrl, splitWish, type Query, type QueryInput 
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
 import { showLoading, toast } from './feedback'
-import { leaveApp, mirror, openedAddress, startHistory } from './history'
+import { openedAddress, showAddress, startHistory } from './history'
 import { closeOnBack, offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
 import { currentRow, inTurn, wishAnew, type Row } from './wishes'
 
@@ -117,7 +117,7 @@ const closeDownTo = (count: number) => {
 async function settle(): Promise<true> {
   const front = frontPage.value!
   await nextTick()
-  await mirror(stack.length, front.page.route, front.page.query)
+  showAddress(front.page.route, front.page.query)
   return true
 }
 
@@ -296,11 +296,11 @@ export async function closePages(pages: readonly OpenPage[]): Promise<void> {
 }
 
 /** Closes the uppermost layer or page. Answers false when only a tab is left. */
-function closeByKey(pages: number): boolean {
+function closeByKey(): boolean {
   const front = frontPage.value
   if (offerBackKey(front?.scope) || !front) return true
   if (stack.length > 1) {
-    stepBack(pages)
+    stepBack(1)
     void settle()
   } else if (isTab(front.page.route)) {
     return false
@@ -310,20 +310,19 @@ function closeByKey(pages: number): boolean {
   return true
 }
 
-/** Handles the browser's back key. Answers how many pages are left, or 0 when the user leaves the app. */
-function pressBack(pages: number): number {
+/** Two quick presses close two things, but they don't leave the app when only one was left. */
+function pressBack(presses: number): boolean {
   wishAnew()
-  if (closeByKey(pages)) return Math.max(1, stack.length)
-  const { route, query } = frontPage.value!.page
-  if (leaveApp(route, query)) quitApp()
-  return 0
+  let closed = 0
+  while (closed < presses && closeByKey()) closed += 1
+  return closed > 0
 }
 
 /** The edge swipe, and the arrow of the system's title bar: they leave the page that they belong to. */
 export function swipeBack(): void {
   wishAnew()
   currentRow()
-  closeByKey(1)
+  closeByKey()
 }
 
 /** An address that was typed or handed in while the app runs. */
@@ -335,7 +334,7 @@ function openTyped(address: string): void {
 /** Call it before the first page opens, so that the back key does not leave the question of the first start. */
 export function listenForBackKey(): void {
   handOver(openedAddress())
-  startHistory(pressBack, openTyped)
+  startHistory({ onBack: pressBack, onLeave: quitApp, onAddress: openTyped })
 }
 
 export function startNavigation(given: PageTable, load: (path: string) => Promise<Component>): void {
