@@ -76,8 +76,8 @@ export const shopOrderRoutes: RouteTable = {
     if (!entry.order && entry.choice.count > call.world.shop.left(entry.choice.variant)) throw new Refusal('库存不足')
     // For a trip, `addressId` holds the ids of its travellers.
     const address = entry.type === 'line' ? undefined : addressId
-    const wish = { payType: payType as PayType, couponId, addressId: address, mark }
-    return call.world.shop.order(signedIn(call), entry, wish)
+    const form = { payType: payType as PayType, couponId, addressId: address, mark }
+    return call.world.shop.order(signedIn(call), entry, form)
   }),
   'POST /tour/api/order/pay': answer<typeof payOrder>((call) => {
     const { uni, paytype } = fieldsOf(call)

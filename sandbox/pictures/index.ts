@@ -3,7 +3,7 @@ import { draw } from './draw'
 import { kept, once } from './kept'
 import { marks } from './marks'
 import { posterSize } from './poster'
-import { readWish } from './processing'
+import { readProcessing } from './processing'
 import { inTurn, readPicture, render } from './render'
 
 export { avatar, disc, icon, lights, plate, poster, scene } from './address'
@@ -33,9 +33,9 @@ async function answer({ name, size, format, at, find }: Original, query: string)
     const [width, height] = size
     return { type: 'application/json', body: JSON.stringify({ width, height, format }) }
   }
-  const wish = readWish(query, size, format)
-  const make = () => inTurn(async () => render(await at(wish.size), wish))
-  return { type: `image/${wish.format}`, body: await find(`${name} ${JSON.stringify(wish)}`, make) }
+  const processing = readProcessing(query, size, format)
+  const make = () => inTurn(async () => render(await at(processing.size), processing))
+  return { type: `image/${processing.format}`, body: await find(`${name} ${JSON.stringify(processing)}`, make) }
 }
 
 const sides = { plate: 1000, avatar: 400, disc: 200, icon: 200 }

@@ -6,7 +6,7 @@ import { farShapes, lights, nearGrounds, readAddress } from './address'
 import { animals } from './animals'
 import { draw } from './draw'
 import { kept, once } from './kept'
-import { readWish } from './processing'
+import { readProcessing } from './processing'
 import type { Subject } from './subjects'
 
 const swan = scene({ light: 'gold', far: 'peaks', near: 'water', animal: 'swan', seed: 3 })
@@ -49,7 +49,7 @@ test.each([
   ['imageMogr2/thumbnail/160x160', 160, 107, 'jpeg', 90],
   ['imageMogr2/format/webp/interlace/1/quality/75', 1600, 1067, 'webp', 75],
 ])('"%s" asks for %i × %i as %s', (query, width, height, format, quality) => {
-  expect(readWish(query, [1600, 1067], 'jpeg')).toEqual({ size: [width, height], format, quality })
+  expect(readProcessing(query, [1600, 1067], 'jpeg')).toEqual({ size: [width, height], format, quality })
 })
 
 test('drawings come as real pictures and keep their transparency', async () => {

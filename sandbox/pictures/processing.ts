@@ -3,7 +3,7 @@ import type { Size } from './address'
 export type Format = 'jpeg' | 'png' | 'webp'
 
 /** The size, format and quality in which a picture is asked for. */
-export interface Wish {
+export interface Processing {
   size: Size
   format: Format
   quality: number
@@ -32,7 +32,7 @@ function sizeAsked(query: string, [width, height]: Size): Size {
 }
 
 /** Reads a processing query, for a picture of that size and format. */
-export function readWish(query: string, original: Size, format: string): Wish {
+export function readProcessing(query: string, original: Size, format: string): Processing {
   const [width, height] = sizeAsked(query, original)
   const [, asked] = /\/format\/(\w+)/.exec(query) ?? []
   const [, quality] = /\/q(?:uality)?\/(\d+)/.exec(query) ?? []

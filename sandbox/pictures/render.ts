@@ -1,5 +1,5 @@
 import type { Sharp } from 'sharp'
-import type { Format, Wish } from './processing'
+import type { Format, Processing } from './processing'
 
 const encoders: Record<Format, (picture: Sharp, quality: number) => Sharp> = {
   jpeg: (picture, quality) => picture.flatten({ background: 'white' }).jpeg({ quality }),
@@ -17,7 +17,7 @@ export async function readPicture(picture: Buffer) {
   return { format, size: [autoOrient.width, autoOrient.height] as const }
 }
 
-export async function render(picture: Buffer, { size, format, quality }: Wish): Promise<Buffer> {
+export async function render(picture: Buffer, { size, format, quality }: Processing): Promise<Buffer> {
   const sized = (await open(picture)).autoOrient().resize(...size)
   return encoders[format](sized, quality).toBuffer()
 }

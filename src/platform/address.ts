@@ -51,9 +51,9 @@ export function pageAddress(route: string, { chainRef: _journey, ...shown }: Que
  * The route and the query of the page to open. One-time codes are taken from `input` only. If a link could bring one,
  * a user who taps it would confirm a stranger's phone number.
  */
-export function splitWish(url: string, input: QueryInput): { path: string; query: Query } {
+export function routeAndQuery(url: string, input: QueryInput): { route: string; query: Query } {
   const { path, query } = splitUrl(url)
-  return { path, query: { ...withoutCodes(query), ...splitUrl(buildUrl('', input)).query } }
+  return { route: routeOf(path), query: { ...withoutCodes(query), ...splitUrl(buildUrl('', input)).query } }
 }
 
 export const routeOf = (path: string): string => path.replace(/^\/+/, '')

@@ -1,5 +1,5 @@
 import { computed, nextTick, ref, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
-import { pageAddress, routeOf, splitUrl, splitWish, type Query, type QueryInput } from './address'
+import { pageAddress, routeAndQuery, routeOf, splitUrl, type Query, type QueryInput } from './address'
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
 import { showLoading, toast } from './feedback'
@@ -91,22 +91,28 @@ const changes = ref(0)
 /** True while a page comes in or goes. Taps are dropped then: a hasty second tap is not meant for the new page. */
 export const pagesChange = computed(() => changes.value > 0)
 
-/** Counts a change of pages for as long as its animation takes, also on phones that show no animation. */
-async function change(): Promise<void> {
+/** Lasts as long as the animation of the change, also on phones that show no animation. */
+async function change(duration: number): Promise<void> {
   changes.value += 1
   await nextTick()
-  setTimeout(() => (changes.value -= 1), ENTER_MS)
+  await new Promise((resolve) => setTimeout(resolve, duration))
+  changes.value -= 1
+}
+
+async function leave(live: LivePage): Promise<void> {
+  const end = change(LEAVE_MS)
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
+  live.leaving = true
+  leaving.push(live)
+  await end
+  leaving.splice(leaving.indexOf(live), 1)
 }
 
 function close(live: LivePage, animated = false): void {
   tellPage(live.scope, 'unload')
   stack.splice(stack.indexOf(live), 1)
   tabsAlive.delete(live.page.route)
-  if (animated) void change()
-  if (!animated || matchMedia('(prefers-reduced-motion: reduce)').matches) return
-  live.leaving = true
-  leaving.push(live)
-  setTimeout(() => leaving.splice(leaving.indexOf(live), 1), LEAVE_MS)
+  if (animated) void leave(live)
 }
 
 const closeDownTo = (count: number) => {
@@ -164,9 +170,8 @@ export const isInFront = (page: OpenPage | undefined): boolean =>
 /** Fetches a page's code before the tap that opens it. */
 export const preparePage = (path: string): void => void loadCode(routeOf(path)).catch(() => {})
 
-interface Opener {
-  (url: string, query?: QueryInput): Promise<boolean>
-}
+/** Answers whether the page is open then. */
+type Open = (url: string, query?: QueryInput) => Promise<boolean>
 
 /** Whether this page is just coming in. A second request for it then opens no second one. */
 function comesIn(address: string): boolean {
@@ -175,10 +180,10 @@ function comesIn(address: string): boolean {
 }
 
 /** With `afresh` the page is made anew even when it is a tab that is alive, or in front. */
-function opener(place: (route: string, query: Query, component: Component) => void, afresh = false): Opener {
+function openBy(place: (route: string, query: Query, component: Component) => void, afresh = false): Open {
   const opening = new Map<string, { row: Row; opened: Promise<boolean> }>()
   return (url, input = {}) => {
-    const { path: route, query } = splitWish(routeOf(url), input)
+    const { route, query } = routeAndQuery(url, input)
     const address = pageAddress(route, query)
     const pending = opening.get(address)
     if (pending && !pending.row.isOver) {
@@ -204,21 +209,21 @@ function opener(place: (route: string, query: Query, component: Component) => vo
   }
 }
 
-export const openPage: Opener = opener((route, query, component) => {
+export const openPage: Open = openBy((route, query, component) => {
   if (frontPage.value) tellPage(frontPage.value.scope, 'hide')
   stack.push(create(route, query, component))
-  void change()
+  void change(ENTER_MS)
 })
 
-export const replacePage: Opener = opener((route, query, component) => {
+export const replacePage: Open = openBy((route, query, component) => {
   if (frontPage.value) close(frontPage.value)
   stack.push(create(route, query, component))
-  void change()
+  void change(ENTER_MS)
   if (stack.length === 1) currentTab.value = ''
 })
 
 /** Closes every page first, the tabs in the background too, and creates the target afresh. */
-export const relaunch: Opener = opener((route, query, component) => {
+export const relaunch: Open = openBy((route, query, component) => {
   closeDownTo(0)
   for (const tab of [...tabsAlive.values()]) close(tab)
   showLowest(create(route, query, component))

@@ -1,5 +1,5 @@
 import type { Id } from '@/api/records/common'
-import { routeOf, splitWish, type QueryInput } from '@/platform/address'
+import { routeAndQuery, type QueryInput } from '@/platform/address'
 import { isIos } from '@/platform/device'
 import { openPage, pageStack } from '@/platform/navigation'
 import { targetOfAddress } from './openAddress'
@@ -26,9 +26,9 @@ const DETAILS = ['title', 'collectIds', 'isPlayAudio']
 
 function isInFront(path: string, input: QueryInput): boolean {
   const front = pageStack().at(-1)
-  const wish = splitWish(routeOf(path), input)
+  const { route, query } = routeAndQuery(path, input)
   const isSame = ([key, value]: [string, string]) => DETAILS.includes(key) || front?.query[key] === value
-  return front?.route === wish.path && Object.entries(wish.query).every(isSame)
+  return front?.route === route && Object.entries(query).every(isSame)
 }
 
 /** Opens a page, unless it is in front already and shows the same content. */

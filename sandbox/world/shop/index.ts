@@ -35,7 +35,7 @@ export interface Account {
   points: PointsChange[]
 }
 
-export interface Wish {
+export interface OrderForm {
   payType: PayType
   couponId?: unknown
   addressId?: unknown
@@ -79,8 +79,8 @@ export class Shop {
       const choices = line
         ? [firstOf(lines[line[0]], line[1], line[2])]
         : picked.map(([key, place, count]) => firstOf(goods[key], place, count))
-      const wish: Wish = { payType: 'weixin', addressId: line ? undefined : 1 }
-      const order = this.write(user, account, line ? 'line' : 'product', choices, wish, Date.now() - ago)
+      const form: OrderForm = { payType: 'weixin', addressId: line ? undefined : 1 }
+      const order = this.write(user, account, line ? 'line' : 'product', choices, form, Date.now() - ago)
       if (code > 1) ship(order)
       setStatus(order, code)
     }
@@ -108,7 +108,7 @@ export class Shop {
     return { ...cost, payPrice: cost.totalPrice - (coupon?.couponPrice ?? 0) }
   }
 
-  order(user: SandboxUser, entry: CartEntry, wish: Wish): OrderPayResult {
+  order(user: SandboxUser, entry: CartEntry, form: OrderForm): OrderPayResult {
     if (entry.order) {
       return {
         status: 'EXTEND_ORDER',
@@ -118,10 +118,10 @@ export class Shop {
     }
     const account = this.of(user)
     const { choice, type } = entry
-    const price = this.priceOf(entry, account, wish.couponId)
-    const order = this.write(user, account, type, [choice], wish, Date.now(), price)
+    const price = this.priceOf(entry, account, form.couponId)
+    const order = this.write(user, account, type, [choice], form, Date.now(), price)
     entry.order = order
-    return this.pay(user, order, wish.payType)
+    return this.pay(user, order, form.payType)
   }
 
   private write(
@@ -129,7 +129,7 @@ export class Shop {
     account: Account,
     type: OrderType,
     choices: Choice[],
-    { payType, addressId, mark }: Wish,
+    { payType, addressId, mark }: OrderForm,
     createdAt: number,
     price = costOf(choices),
   ): MerchantOrder {

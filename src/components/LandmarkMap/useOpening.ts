@@ -26,8 +26,8 @@ export function useOpening({ dropsPending }: { dropsPending: boolean }) {
     opening,
     end,
 
-    begin(wish: Opening): Opening {
-      opening.value = wish
+    begin(next: Opening): Opening {
+      opening.value = next
       return opening.value
     },
 
