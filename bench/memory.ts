@@ -3,11 +3,14 @@ import { HOME_LABEL, LABEL_PAGE } from './taps'
 
 async function openAndClose({ page }: SlowPage, times: number): Promise<void> {
   const next = page.locator(LABEL_PAGE)
+  const calm = page.locator('.stack:not(.changing)')
   for (let opened = 0; opened < times; opened += 1) {
     await page.locator(HOME_LABEL).first().click()
     await next.waitFor()
     await page.goBack()
     await next.waitFor({ state: 'detached' })
+    // Taps are dropped while pages change.
+    await calm.waitFor()
   }
 }
 
