@@ -1,4 +1,5 @@
 import { deviceProfile, isIos } from './device'
+import { forgetPage } from './history'
 import { endLifecycle, isAppOver, isAppShown } from './lifecycle'
 import { definePort } from './port'
 import { untilItComes } from './secondTry'
@@ -37,14 +38,13 @@ export function closeSplash(): void {
   void shell.call.closeSplash().catch(() => {})
 }
 
-/** The next start opens at the entry page, or at an address that waits; the history keeps its place. */
+/** The next start opens at the entry page, or at an address that waits. */
 function end(): void {
   const address = takeLaunchArguments()
   // An ended app that is told to start anew keeps the address that it has ended with.
   if (isAppOver() && !address) return
   endLifecycle()
-  const { depth, isFirst } = history.state as { depth: number; isFirst: boolean }
-  history.replaceState({ depth, isFirst }, '', `${location.pathname}${location.search}${address && `#${address}`}`)
+  forgetPage(address)
 }
 
 export function restartApp(): void {

@@ -2,16 +2,18 @@
  * The back key leads back through the browser's entries. So the app keeps spare entries below the front one, which has
  * the address of the page in front. When the key leads to a spare one, the app closes a layer or a page and returns.
  *
- * | what happens                                     | the app's entries then, with the browser's in brackets      |
- * | ------------------------------------------------ | ----------------------------------------------------------- |
- * | the app starts                                   | spare [front]                                               |
- * | the first tap                                    | spare spare spare [front]                                   |
- * | a page opens or closes                           | spare spare spare [front], with another address             |
- * | the back key                                     | spare spare [spare] front, until the app returns            |
- * | the back key, twice before the app can return    | spare [spare] spare front: the app closes two               |
- * | an address is typed                              | spare spare spare spare [front]                             |
- * | the back key, when nothing is left to close      | none: the window shows the site that was open before        |
- * | the same, when no site was open before           | [front]: the next press closes the window, a tap calls it off |
+ * | what happens                                 | the app's entries then, the browser's in brackets |
+ * | -------------------------------------------- | ------------------------------------------------- |
+ * | the app starts                               | spare [front]                                     |
+ * | the first tap                                | spare spare spare [front]                         |
+ * | a page opens or closes                       | the same, and the front one has its address       |
+ * | the back key                                 | spare spare [spare] front, until the app returns  |
+ * | the back key twice, while the phone is busy  | spare [spare] spare front: the app closes two     |
+ * | an address is typed                          | spare spare spare spare [front]                   |
+ * | a link is tapped in a web page in a frame    | spare spare spare front [the web page's]          |
+ * | the back key, when nothing is left to close: |                                                   |
+ * | – another site was open before               | none, since that site shows again                 |
+ * | – none was                                   | [front]: the next press closes the window         |
  *
  * Browsers pass over entries that were added without a tap. That is why the first tap adds most of them.
  */
@@ -33,7 +35,7 @@ let front: Entry = { depth: 0, isFirst: true }
 /** The depth of the entry that the browser is at. */
 let reached = 0
 /** How many entries the window has, without those that web pages in frames have added since. */
-let length = 0
+let entries = 0
 /** How many entries the next tap adds. */
 let missing = 0
 
@@ -50,21 +52,27 @@ export function openedAddress(): string {
 function setFront(entry: Entry): void {
   front = entry
   reached = entry.depth
-  length = history.length
+  entries = history.length
   missing = Math.max(0, SPARE - reached)
+}
+
+/** Takes the page from the browser's entry. A start there opens the entry page, or the address. */
+export function forgetPage(address = ''): void {
+  const entry: Entry = { depth: reached, isFirst: front.isFirst }
+  history.replaceState(entry, '', `${location.pathname}${location.search}${address && `#${address}`}`)
 }
 
 /** Makes the front entry a spare one and adds a new front one. */
 function add(): void {
-  const { href, pathname, search } = location
-  const { depth, isFirst } = front
-  history.replaceState({ depth, isFirst } satisfies Entry, '', pathname + search)
-  history.pushState({ ...front, depth: depth + 1 }, '', href)
-  setFront({ ...front, depth: depth + 1 })
+  const { href } = location
+  const entry = { ...front, depth: front.depth + 1 }
+  forgetPage()
+  history.pushState(entry, '', href)
+  setFront(entry)
 }
 
 function addMissing(): void {
-  const isAtFront = reached === front.depth && length === history.length
+  const isAtFront = reached === front.depth && entries === history.length
   for (let count = isAtFront ? missing : 0; count > 0; count -= 1) add()
 }
 
@@ -76,11 +84,12 @@ function write(): void {
 /** Shows the address of the page in front. */
 export function showAddress(route: string, query: Query): void {
   front = { ...front, route, query }
+  // Below the lowest entry there is none that the back key could lead to.
   if (!front.depth) add()
-  // The entry that the back key has reached gets no address. The front one gets it when the app has returned.
+  // While the browser is at a spare entry, the address waits for the return to the front one.
   if (reached !== front.depth) return
   write()
-  if (length !== history.length) leaveFrames()
+  if (entries !== history.length) leaveFrames()
 }
 
 /**
@@ -89,8 +98,8 @@ export function showAddress(route: string, query: Query): void {
  */
 function leaveFrames(): void {
   history.pushState(front, '')
-  history.go(length - history.length)
-  length = history.length
+  history.go(entries - history.length)
+  entries = history.length
   missing = Math.max(1, missing)
 }
 

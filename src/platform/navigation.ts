@@ -47,6 +47,7 @@ export interface LivePage {
   swipeBack: boolean
 }
 
+/** As long as the animations of `PageWindow`. */
 const LEAVE_MS = 220
 const ENTER_MS = 280
 
@@ -121,9 +122,9 @@ const closeDownTo = (count: number) => {
 }
 
 async function settle(): Promise<true> {
-  const front = frontPage.value!
   await nextTick()
-  showAddress(front.page.route, front.page.query)
+  const { route, query } = frontPage.value!.page
+  showAddress(route, query)
   return true
 }
 
@@ -330,16 +331,14 @@ export function swipeBack(): void {
   closeByKey()
 }
 
-/** An address that was typed or handed in while the app runs. */
-function openTyped(address: string): void {
-  wishAnew()
-  void openPage(address)
-}
-
 /** Call it before the first page opens, so that the back key does not leave the question of the first start. */
 export function listenForBackKey(): void {
   handOver(openedAddress())
-  startHistory({ onBack: pressBack, onLeave: quitApp, onAddress: openTyped })
+  const onAddress = (address: string) => {
+    wishAnew()
+    void openPage(address)
+  }
+  startHistory({ onBack: pressBack, onLeave: quitApp, onAddress })
 }
 
 export function startNavigation(given: PageTable, load: (path: string) => Promise<Component>): void {
