@@ -122,6 +122,25 @@ test('the page after a removal leaves out no item', async () => {
   expect(asked[2]!.page).toBe(2)
 })
 
+test('a removal while a page is on its way leaves out no item and brings none back', async () => {
+  const { asked, load } = backend()
+  const list = effectScope().run(() => usePagedList<{ id: number }>(load, { size: 2 }))!
+  await asked[0]!.answer([{ id: 1 }, { id: 2 }])
+  void list.more()
+  list.remove(({ id }) => id === 1)
+  await asked[1]!.answer([{ id: 4 }, { id: 5 }])
+  expect(asked[2]!.page).toBe(1)
+  await asked[2]!.answer([{ id: 2 }, { id: 3 }])
+  expect(list.items.value).toEqual([{ id: 2 }, { id: 3 }])
+
+  void list.reload()
+  list.remove(({ id }) => id === 2)
+  await asked[3]!.answer([{ id: 2 }, { id: 3 }])
+  expect(list.items.value).toEqual([{ id: 3 }])
+  await asked[4]!.answer([{ id: 3 }, { id: 4 }])
+  expect(list.items.value).toEqual([{ id: 3 }, { id: 4 }])
+})
+
 test('a backend that answers every page alike is not asked without end', async () => {
   const { asked, load } = backend()
   const list = effectScope().run(() => usePagedList<object>(load, { size: 1 }))!

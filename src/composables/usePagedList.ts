@@ -15,7 +15,10 @@ export interface PagedList<T> {
   renew(): Promise<boolean>
   /** Puts a new item of the user in front. If page 1 is still on its way, it is asked for again, as it may lack it. */
   add(item: T): void
-  /** Removes items. The items that move up at the backend come with the next page. */
+  /**
+   * Removes items that the backend has removed. The items that move up there come with the next page. A page that is
+   * still on its way is asked for again, since it may belong to the time before.
+   */
   remove(isGone: (item: T) => boolean): void
 }
 
@@ -125,9 +128,13 @@ export function usePagedList<T>(
       else if (state.value === 'empty') state.value = 'end'
     },
     remove(isGone): void {
-      items.value = items.value.filter((item) => !isGone(item))
-      nextPage = Math.floor(items.value.length / Number(size)) + 1
-      if (!items.value.length && state.value === 'end') state.value = 'empty'
+      const left = items.value.filter((item) => !isGone(item))
+      if (left.length === items.value.length) return
+      items.value = left
+      if (isAfresh) return void reload(Math.max(1, shownPages))
+      nextPage = Math.floor(left.length / Number(size)) + 1
+      if (state.value === 'loading') void fetchPages(nextPage)
+      if (!left.length && state.value === 'end') state.value = 'empty'
     },
   }
 }
