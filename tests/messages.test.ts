@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, holdBack, test } from './support/app'
 import { agree, bodies, button } from './support/forms'
 import { USER } from './support/records'
 
@@ -24,6 +24,18 @@ test('messages are kept on the phone, counted, read one by one and all at once',
   await expect.poll(() => tab.textContent()).toContain('3')
   await button(page, '全部已读').click()
   await expect.poll(() => page.getByRole('img', { name: '未读' }).count()).toBe(0)
+})
+
+test('two windows of the app keep and count each message once', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  const windows = [page, await page.context().newPage()]
+  const messages = await Promise.all(windows.map((one) => holdBack(one, '/tour/api/msgNotifications?')))
+  for (const one of windows) await sandbox.open(one, '/pages/user/User/index')
+  for (const held of messages) await held.asked()
+  await Promise.all(messages.map((held) => held.letCome()))
+  await expect.poll(async () => (await sandbox.requests('/tour/api/msgNotifications/del')).length).toBeGreaterThan(3)
+  await page.reload()
+  await expect.poll(() => page.getByRole('button', { name: /^消息\d*$/ }).textContent()).toBe('7')
 })
 
 test('after a refused sign-in the user can still sign in on that day', async ({ page, sandbox }) => {

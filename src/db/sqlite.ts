@@ -67,9 +67,9 @@ export async function existsField<D>(sql: string, values: SqlValue[], data: D): 
 
 const places = (count: number) => `(${Array(count).fill('?').join(', ')})`
 
-/** Adds a row: one value for each column, in the table's order. */
-export const addTabItem = (table: string, values: SqlValue[]): Promise<void> =>
-  updateSQL(`INSERT INTO ${table} VALUES ${places(values.length)}`, values)
+/** Adds a row, if the condition holds: one value for each column, in the table's order. */
+export const addTabItem = (table: string, row: SqlValue[], condition = '', values: SqlValue[] = []): Promise<void> =>
+  updateSQL(`INSERT INTO ${table} SELECT ${row.map(() => '?').join()} ${condition}`, [...row, ...values])
 
 /** Every value is stored as a text; the first record names the columns. */
 export async function mergeSql(table: string, records: Record<string, unknown>[]): Promise<void> {

@@ -68,6 +68,9 @@ const rowOf = (message: PendingMessage, user: string) => [
   user,
 ]
 
+/** Another window of the app may store the same message at the same time. */
+const IF_NEW = `where not exists (select 1 from ${TABLE} where id = ? and userId = ?)`
+
 /** Answers how many messages were stored. The others stay on the backend. */
 async function store(messages: PendingMessage[], user: string): Promise<number> {
   const rows = await selectBySQL<{ id: string }>(`select id from ${TABLE} where userId = ?`, [user])
@@ -75,7 +78,7 @@ async function store(messages: PendingMessage[], user: string): Promise<number> 
   const fresh = new Map(messages.map((message) => [String(message.id), message]))
   for (const id of known) fresh.delete(id)
   const stores = [...fresh].map(async ([id, message]) => {
-    await addTabItem(TABLE, rowOf(message, user))
+    await addTabItem(TABLE, rowOf(message, user), IF_NEW, [id, user])
     return id
   })
   const stored = (await Promise.allSettled(stores)).flatMap((one) => (one.status === 'fulfilled' ? one.value : []))
