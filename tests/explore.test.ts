@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, rest, test, type TestSandbox } from './support/app'
 
 const LANDMARK = '/tour/remote/landmark/getLandmarkById'
 const lake = '青海湖'
@@ -55,6 +55,27 @@ test('a map opened offline fills itself once the network is back', async ({ page
   await expect.poll(() => themes(page).count()).toBeGreaterThan(1)
   await picks(page).first().waitFor()
   await expect.poll(() => page.getByText('地标加载失败').isVisible()).toBe(false)
+})
+
+test('one tap brings all that the map lacks, and an experience that was lost comes with the network', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.steer('answers', { path: '/tour/', drop: true })
+  await sandbox.steer('answers', { path: '/experience/', drop: true, times: 1 })
+  await openTab(page, sandbox)
+  await page.getByText('地标加载失败').waitFor()
+  await sandbox.steer('answers', { path: '/tour/' })
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await picks(page).first().waitFor()
+
+  const lost = page.waitForEvent('requestfailed', (request) => request.url().includes('/experience/'))
+  await marker(page, whaleIsland.name).press('Enter')
+  await sheet(page, whaleIsland.name).getByText('最佳季节：').waitFor()
+  await lost
+  await rest(page)
+  await sandbox.steer('device', { networkType: '4g' })
+  await sheet(page, whaleIsland.name).getByRole('heading', { name: '精选体验' }).waitFor()
 })
 
 test('pictures that failed to load come once the network is back', async ({ page, sandbox }) => {

@@ -1,3 +1,4 @@
+import { createApp } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import * as goodsApi from '@/api/goodsApi'
 import * as landmarkApi from '@/api/landmarkApi'
@@ -37,7 +38,7 @@ function mapOf(variant: MapVariant) {
     return () => clearTimeout(timer)
   }
   const page = { store: useAppStore(), forView: <T>(answer: Promise<T>) => answer, later } as unknown as Page
-  const map = useLandmarkMap(page, variant)
+  const map = createApp({}).runWithContext(() => useLandmarkMap(page, variant))
   const moveTo = vi.fn((_to: object, ms = 0) => new Promise<void>((resolve) => setTimeout(resolve, ms)))
   const seen = { ...DEFAULT_VIEW }
   map.camera.ready({ view: () => seen, moveTo })

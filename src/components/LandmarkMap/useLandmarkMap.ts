@@ -195,13 +195,11 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
       camera.go(theme ? themeView(theme, { ...camera.view.value, scale: 3 }) : DEFAULT_VIEW)
     },
 
-    isMissing: (): boolean =>
-      shown.isOutdated() || [map.pointsLoading.value, map.themesLoading.value, opening.value?.step].includes('failed'),
+    isMissing: () => [map.pointsLoading.value, map.themesLoading.value, opening.value?.step].includes('failed'),
 
     /** Asks again for all that did not come. */
     loadMissing(): void {
       const own = opening.value
-      if (shown.isOutdated()) void shown.refresh()
       if (map.themesLoading.value === 'failed') void map.loadThemes()
       if (map.pointsLoading.value === 'failed') void showPoints()
       if (own?.step !== 'failed') return

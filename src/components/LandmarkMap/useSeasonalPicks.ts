@@ -27,5 +27,5 @@ export function useSeasonalPicks({ forView }: Page) {
   }
   useAutoReload(() => isMissing, loadPicks)
 
-  return { picks, picksTitle, loadPicks }
+  return { picks, picksTitle, loadPicks, loadMissingPicks: () => void (isMissing && loadPicks()) }
 }

@@ -6,6 +6,7 @@ import type { Experience } from '@/api/records/experience'
 import type { Landmark } from '@/api/records/landmark'
 import { useLandmarkHeart } from '@/composables/useLandmarkHeart'
 import type { Page } from '@/composables/usePage'
+import { useRetries } from '@/composables/useRetries'
 import { useAppStore } from '@/store'
 
 /** The landmark that the sheet shows. */
@@ -23,11 +24,11 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     heart.read(() => forView((store.isLogin ? getLoginLandmarkById : getLandmarkById)({ id }))).catch(() => null)
   const tellMaps = () => store.setMapLikeId(isCollected.value ? landmark.value!.id : null)
 
-  async function loadExperience(id: Id): Promise<void> {
-    const data = await forView(getExperienceByLandmarkId({ id })).then(
-      (answer) => answer.data,
-      () => null,
-    )
+  const bring = useRetries()
+  async function loadExperience(): Promise<void> {
+    if (!landmark.value) return
+    const { id } = landmark.value
+    const { data } = await forView(getExperienceByLandmarkId({ id }))
     if (id === landmark.value?.id) experience.value = (Array.isArray(data) ? data[0] : data) || null
   }
 
@@ -41,20 +42,17 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     landmark.value = record
     experience.value = null
     tellMaps()
-    void loadExperience(record.id)
+    void bring(loadExperience)
     loadSharedRecord(record.toponym).catch(() => console.debug('The poster takes the record shown', record.id))
   }
 
-  let isOutdated = false
   /** Loads the record again to learn whether the user has collected the landmark. */
   async function refresh(): Promise<void> {
     const own = landmark.value
     if (!own || own === first) return
-    isOutdated = false
     const record = await read(own.id)
     if (own !== landmark.value) return
-    isOutdated = !record
-    if (!record) return
+    if (!record) throw new Error('The landmark did not come')
     landmark.value = record
     tellMaps()
   }
@@ -63,7 +61,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     () => store.reader,
     () => {
       if (landmark.value?.isCollect) landmark.value = { ...landmark.value, isCollect: false }
-      void refresh()
+      void bring(refresh)
     },
   )
 
@@ -73,8 +71,6 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     isCollected,
     read,
     show,
-    isOutdated: () => isOutdated,
-    refresh,
     toggleCollected,
     clear(): void {
       landmark.value = null
