@@ -93,6 +93,33 @@ test('related reading replaces the article; a part that failed to load can be lo
   await title(page, SLEEP).waitFor()
 })
 
+test('a late comment counts for its own article, and the article chosen last is read aloud', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `${reader}?id=${SLEEPING_MALLARDS}&collectIds=${BIRD_ARTICLES}`)
+  const comment = await holdBack(page, '/tour/api/course/comment')
+  const sound = await holdBack(page, '/tour/user/audio/addCollect')
+  await button(page, '说点什么吧~').click()
+  await page.getByRole('textbox', { name: '有爱评论' }).fill('数了三遍')
+  await button(page, '发布').click()
+  await comment.asked()
+  await page.goBack()
+  await page.goBack()
+  await button(page, '收听文章').click()
+  await sound.asked()
+
+  await button(page, PAIRS).click()
+  await title(page, PAIRS).waitFor()
+  const count = await button(page, '评论').textContent()
+  await comment.letCome()
+  expect(await button(page, '评论').textContent()).toBe(count)
+  await button(page, '收听文章').click()
+  await sound.letCome()
+  await expect.poll(() => page.locator('[aria-current=true] strong').textContent()).toBe(PAIRS)
+})
+
 test('an article without a collection is read aloud, and reading to its end is rewarded once', async ({
   page,
   sandbox,

@@ -136,10 +136,17 @@ function report(completion: boolean): void {
   addListenAudio({ completion, courseId: entry.courseId, listenTime }).catch(() => {})
 }
 
-export function onSwitchAudio(index: number): void {
+function switchTo(index: number): void {
   report(false)
   const entry = listening.list?.[index]
   if (entry && index !== useAppStore().curPlayIndex) become(entry, index)
+}
+
+/** Counts what the user has chosen to hear. An article that is still on its way to the list gives way to a later choice. */
+let choices = 0
+export function onSwitchAudio(index: number): void {
+  choices += 1
+  switchTo(index)
 }
 const switchBy = (step: number) => onSwitchAudio(useAppStore().curPlayIndex + step)
 
@@ -222,7 +229,7 @@ function goOn(): void {
   const { curPlayIndex, networkStatus } = useAppStore()
   if (isIos() || networkStatus?.networkType === 'none') return giveUp()
   const isLast = curPlayIndex + 1 >= (listening.list?.length ?? 0)
-  switchBy(1)
+  switchTo(curPlayIndex + 1)
   if (isLast) giveUp()
 }
 
@@ -298,12 +305,20 @@ export async function openSheet(): Promise<void> {
   if (isOutdated()) await loadList()
 }
 
-/** Reads an article aloud that stands in the user's list; the current one goes on where it was. */
-export async function listenTo(article: Sound & { url?: string }): Promise<void> {
+/**
+ * Reads an article aloud as soon as it stands in the user's list; the current one goes on where it was. Answers whether
+ * the article is still the one that the user wants to hear.
+ */
+export async function listenTo(article: Sound & { url?: string }, isListed: Promise<boolean>): Promise<boolean> {
+  const choice = ++choices
+  if (!(await isListed) || choice !== choices) return false
   const store = useAppStore()
   prepare()
   showButton(true)
-  if (sameId(store.curPlayAudioObj?.courseId, article.id)) return playOrPause(true)
+  if (sameId(store.curPlayAudioObj?.courseId, article.id)) {
+    playOrPause(true)
+    return true
+  }
   const begun = begin(article.id)
   // The very first sound need not wait for the list.
   if (loaded === undefined && article.url) {
@@ -311,4 +326,5 @@ export async function listenTo(article: Sound & { url?: string }): Promise<void>
     loadSound(article, encoded(article.url))
   }
   await begun.catch(handleErrorMessage)
+  return choice === choices
 }

@@ -148,9 +148,14 @@ export function useArticle({ query, forView, isInFront }: Page, arrived: (articl
     void readArticle()
   }
 
+  /** Changes the article, unless another one has taken its place. */
+  function change(id: Id, fields: Partial<Course>): void {
+    if (sameId(article.value?.id, id)) article.value = { ...article.value!, ...fields }
+  }
+
   watch(() => store.reader, load)
   useAutoReload(() => hasFailed.value, load)
   void load()
 
-  return { article, collection, collectId, related, experiences, isShown, hasFailed, load, choose }
+  return { article, collection, collectId, related, experiences, isShown, hasFailed, load, choose, change }
 }

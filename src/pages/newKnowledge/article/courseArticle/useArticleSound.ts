@@ -44,23 +44,27 @@ export function useArticleSound({ article, step }: Sound) {
   )
 
   async function begin(record: Course): Promise<void> {
-    if (!(await addToList(record))) return
-    await listenTo(record)
-    showsList.value = true
+    if (await listenTo(record, addToList(record))) showsList.value = true
   }
-  const { submit: listen } = useSubmit(async () => {
+  const { busy: listens, submit: listen } = useSubmit(async () => {
     const record = article.value!
     step('audio_play', extraOf(record))
     if (!store.isLogin) return preLoginFun()
     await showLoading(begin(record))
   })
 
-  const { submit: add } = useSubmit(async () => {
+  const { busy: adds, submit: add } = useSubmit(async () => {
     const record = article.value!
     if (!store.isLogin) return preLoginFun()
     step('audio_add', extraOf(record))
     if (await showLoading(addToList(record))) await loadList().catch(() => {})
   })
+
+  /** A tap on the next article counts also while the request for the former one is on its way. */
+  watch(
+    () => article.value?.id,
+    () => (listens.value = adds.value = false),
+  )
 
   function tellListed(): void {
     step('audio_list')
