@@ -105,16 +105,19 @@ test('a late comment counts for its own article, and the article chosen last is 
   await page.getByRole('textbox', { name: '有爱评论' }).fill('数了三遍')
   await button(page, '发布').click()
   await comment.asked()
-  await page.goBack()
-  await page.goBack()
+  for (const layer of [page.getByRole('textbox'), page.getByRole('dialog')]) {
+    await page.goBack()
+    await layer.waitFor({ state: 'hidden' })
+  }
   await button(page, '收听文章').click()
   await sound.asked()
 
   await button(page, PAIRS).click()
   await title(page, PAIRS).waitFor()
-  const count = await button(page, '评论').textContent()
+  const comments = () => button(page, '评论').locator('..').textContent()
+  const before = await comments()
   await comment.letCome()
-  expect(await button(page, '评论').textContent()).toBe(count)
+  expect(await comments()).toBe(before)
   await button(page, '收听文章').click()
   await sound.letCome()
   await expect.poll(() => page.locator('[aria-current=true] strong').textContent()).toBe(PAIRS)
