@@ -68,13 +68,46 @@ test('a second load keeps a new like, and a refused like keeps the other marks',
   expect(await button(page, '收听列表').count()).toBe(1)
 })
 
-test('related reading replaces the article; a part that failed to load can be loaded again', async ({
+test('a like shows on each page of the article, also while it is on its way', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  const like = await holdBack(page, '/tour/api/course/like/add')
+  const address = `${reader}?id=${SLEEPING_MALLARDS}`
+  const open = (query = '') => page.evaluate((hash) => void (location.hash = hash), address + query)
+  const isPressed = (name: string) => expect.poll(() => button(page, name).getAttribute('aria-pressed')).toBe('true')
+  await sandbox.open(page, address)
+  await button(page, '点赞').click()
+  await like.asked()
+  await page.goBack()
+  await title(page, SLEEP).waitFor({ state: 'detached' })
+  await open()
+  await title(page, SLEEP).waitFor()
+  await isPressed('点赞')
+  await like.letCome()
+  await isPressed('点赞')
+
+  await open(`&collectIds=${BIRD_ARTICLES}`)
+  await expect.poll(() => page.locator('[data-route$="courseArticle"]').count()).toBe(2)
+  await button(page, '收藏').click()
+  await page.goBack()
+  await expect.poll(() => page.locator('[data-route$="courseArticle"]').count()).toBe(1)
+  await isPressed('收藏')
+})
+
+test('related reading comes with the network and replaces the article; a part that failed can be loaded again', async ({
   page,
   sandbox,
 }) => {
+  const list = '/tour/api/course/course/list/v5'
+  let lost = 0
+  page.on('requestfailed', (request) => (lost += Number(request.url().includes(list))))
   await sandbox.signIn(page, USER)
+  await sandbox.steer('answers', { path: list, drop: true })
   await sandbox.open(page, `${reader}?id=${SLEEPING_MALLARDS}&collectIds=${BIRD_ARTICLES}`)
   await title(page, SLEEP).waitFor()
+  await expect.poll(() => lost).toBe(2)
+  await rest(page)
+  await sandbox.steer('answers', { path: list })
+  await sandbox.steer('device', { networkType: '4g' })
   await refuse(sandbox, '/tour/api/course/course/1004')
   await button(page, PAIRS).click()
   await button(page, '重新加载').click()

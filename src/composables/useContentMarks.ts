@@ -1,3 +1,4 @@
+import { shallowRef, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
 import type { Marked } from '@/api/records/marks'
@@ -26,13 +27,17 @@ interface Options<T> {
   namesDevice?: boolean
 }
 
+/** The last change, which each open page of the content shows. */
+const last = shallowRef<{ kind: keyof typeof endpoints; id: Id; fields: Partial<Marked> }>()
+
 /**
- * Likes and collects, with their counts. Each tap shows at once, here and in the feeds below. When the backend refuses
+ * Likes and collects, with their counts. Each tap shows at once, on all open pages and in the feeds below. When the backend refuses
  * it, the former state shows again.
  */
 export function useContentMarks<T extends Marked>({ kind, show, collectId, card, namesDevice = true }: Options<T>) {
   const store = useAppStore()
   const { rowType = null, imgHeight = 0 } = card ?? {}
+  watch(last, (change) => void (change!.kind === kind && show(change!.id, change!.fields)), { flush: 'sync' })
   /** The records as they show now. The page may show another one before an answer comes. */
   const records = new Map<string, T>()
 
@@ -48,14 +53,13 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card,
 
   function change(id: Id, mark: 'like' | 'collect', on: boolean): void {
     const record = records.get(String(id))!
+    const flag = mark === 'like' ? 'userLike' : 'userCollect'
     const count = mark === 'like' ? 'likeCount' : kind === 'moment' ? 'collectionCount' : 'collectCount'
-    const fields = {
-      [mark === 'like' ? 'userLike' : 'userCollect']: on,
-      [count]: Math.max(0, (Number(record[count]) || 0) + (on ? 1 : -1)),
-    }
+    const more = Number(on) - Number(Boolean(record[flag]))
+    const fields = { [flag]: on, [count]: Math.max(0, (Number(record[count]) || 0) + more) }
     const changed = { ...record, ...fields }
     records.set(String(id), changed)
-    show(id, fields)
+    last.value = { kind, id, fields }
     const notice: ContentChange = { rowType, imgHeight, ...changed, kind }
     if (mark === 'like') return store.setLikeCountArr(notice)
     if (kind === 'course') store.setCollectCourseId(withId(store.collectCourseId, id, on))

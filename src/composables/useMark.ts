@@ -4,7 +4,7 @@ import { useAppStore } from '@/store'
 import { handleErrorMessage, OVER } from '@/utils/errors'
 
 interface Mark {
-  /** Called at every tap, and again when the backend refuses. */
+  /** Called at every tap, when the backend refuses, and for each record that comes before the backend has answered. */
   show(id: Id, on: boolean): void
   send(id: Id, on: boolean): Promise<unknown>
 }
@@ -15,9 +15,12 @@ interface Turn {
   wanted: boolean
 }
 
-/** The marks whose last tap has not reached the backend yet. */
-const underWay = new Set<Promise<void>>()
+/** The marks whose last tap has not reached the backend yet, each with what shows it again. */
+const underWay = new Map<Promise<void>, () => void>()
 let taps = 0
+
+/** Call it when a record has come: the answer lacks the marks that the backend does not know yet. */
+export const showMarksUnderWay = (): void => underWay.forEach((show) => show())
 
 /** How long a list waits for marks, in ms. */
 const PATIENCE = 1000
@@ -25,7 +28,7 @@ const PATIENCE = 1000
 export const lateMarks = ref(0)
 
 async function allKnown(): Promise<true> {
-  while (underWay.size) await Promise.allSettled(underWay)
+  while (underWay.size) await Promise.allSettled(underWay.keys())
   return true
 }
 
@@ -69,7 +72,8 @@ export function useMark({ show, send }: Mark) {
   return function mark(id: Id, on: boolean): void {
     taps += 1
     show(id, on)
-    const key = `${store.reader} ${id}`
+    const { reader } = store
+    const key = `${reader} ${id}`
     const running = turns.get(key)
     if (running) return void (running.wanted = on)
     const turn = { held: !on, wanted: on }
@@ -78,7 +82,7 @@ export function useMark({ show, send }: Mark) {
       turns.delete(key)
       underWay.delete(settled)
     })
-    underWay.add(settled)
+    underWay.set(settled, () => void (reader === store.reader && show(id, turn.wanted)))
   }
 }
 

@@ -4,7 +4,9 @@ import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
 import { listOf } from '@/utils/listOf'
 import { withChanges } from '@/utils/withChanges'
+import type { Id } from '@/api/records/common'
 import { useAutoReload } from './useAutoReload'
+import { showMarksUnderWay } from './useMark'
 import type { Page } from './usePage'
 
 interface Answer<T> {
@@ -38,26 +40,32 @@ export const listed = async <T>(answer: Promise<Answer<T[] | null>>): Promise<An
 })
 
 /**
- * The one record that a page is about. Without `atEachShow` the page calls `load` for the first time. An answer that
- * comes after another request, for another user or for a closed page is dropped. Changes that the page makes to the
- * record while it loads again stay: a like, a follow.
+ * The one record that a page is about. Without `atEachShow` the page calls `load` for the first time, or `loadOf`
+ * with an id, if it may show one record after another. An answer that comes after another request, for another user or
+ * for a closed page is dropped. Changes that the page makes to the record while it loads again stay: a like, a follow.
  */
 export function useRecord<T extends object>(
   { forView }: Page,
-  ask: () => Promise<Answer<T | null>>,
+  ask: (id: Id) => Promise<Answer<T | null>>,
   { arrived, tell = handleErrorMessage, renewsWithLogin = false, atEachShow = false }: Options<T> = {},
 ) {
   const store = useAppStore()
   const record = shallowRef<T | null>(null)
   const state = ref<'coming' | 'there' | 'none' | 'failed'>('coming')
   let turn = 0
+  /** The id that was asked for last, and that of the record. */
+  let asked: Id = ''
+  let shownId: Id = ''
 
-  async function load(): Promise<void> {
+  const load = (): Promise<void> => loadOf(asked)
+
+  async function loadOf(id: Id): Promise<void> {
     const current = ++turn
+    asked = id
     const { reader } = store
     const before = record.value
     state.value = 'coming'
-    const answer = forView(ask())
+    const answer = forView(ask(id))
     await answer.catch(() => {})
     if (current !== turn) return
     if (reader !== store.reader) return loadForNextUser()
@@ -65,11 +73,15 @@ export function useRecord<T extends object>(
       const { data } = await answer
       const shown = record.value
       const isFirst = !shown
-      record.value = data && shown && shown !== before ? withChanges(data, before, shown) : data
+      const isChanged = shown !== before && id === shownId
+      record.value = data && shown && isChanged ? withChanges(data, before, shown) : data
+      shownId = id
       state.value = data ? 'there' : 'none'
+      showMarksUnderWay()
       if (data) arrived?.(data, isFirst)
     } catch (failure) {
       state.value = 'failed'
+      if (id !== shownId) record.value = null
       tell(failure)
     }
   }
@@ -88,5 +100,5 @@ export function useRecord<T extends object>(
   // After a failure `useAutoReload` asks again.
   if (atEachShow) onPageShow(() => void (state.value === 'failed' || load()))
   useAutoReload(() => state.value === 'failed', load)
-  return { record, state, load }
+  return { record, state, load, loadOf }
 }

@@ -1,9 +1,9 @@
-import { ref, shallowRef, watch } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { getCommunityDetail, getImageInfo, getLoginCommunityDetail } from '@/api/homeApi'
+import type { Id } from '@/api/records/common'
 import type { Moment } from '@/api/records/feeds'
-import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
-import { useReread } from '@/composables/useReread'
+import { found, useRecord } from '@/composables/useRecord'
 import { device } from '@/platform/device'
 import { download, type LocalPath } from '@/platform/files'
 import { isWebAddress } from '@/services/openAddress'
@@ -11,6 +11,7 @@ import { useAppStore } from '@/store'
 import { tellUnlessOffline } from '@/utils/errors'
 import { momentText } from '@/utils/momentText'
 import { processedPicture } from '@/utils/pictureAddress'
+import { sameId } from '@/utils/sameId'
 import { picturesIn, shownSize, type Size } from './pictureSizes'
 
 export interface ShownPicture extends Size {
@@ -23,12 +24,11 @@ export interface ShownPicture extends Size {
 const PATIENCE = 3000
 
 /** The moment of the page. It shows once its pictures' sizes are known. `arrived` is called after each loading. */
-export function useMoment({ query, forView, later }: Page, arrived: () => void) {
+export function useMoment(page: Page, arrived: () => void) {
+  const { query, forView, later } = page
   const store = useAppStore()
-  const { record: moment, take, forgetChanges } = useReread<Moment>()
-  const pictures = shallowRef<ShownPicture[]>([])
-  const isShown = ref(false)
-  const hasFailed = ref(false)
+  /** Null until the sizes are known. */
+  const pictures = shallowRef<ShownPicture[] | null>(null)
 
   /** The list that led here has shown the cover, so the phone has it already. */
   let cover: LocalPath | undefined
@@ -47,43 +47,33 @@ export function useMoment({ query, forView, later }: Page, arrived: () => void) 
     return { src, ...shownSize(picture, { width, height }) }
   }
 
-  /** An answer no longer counts once the moment is loaded again. */
-  let turn = 0
-  async function load(): Promise<void> {
-    const own = (turn += 1)
-    hasFailed.value = false
-    forgetChanges()
-    const read = store.isLogin ? getLoginCommunityDetail : getCommunityDetail
-    try {
-      const { data } = await forView(read(query.id ?? ''))
-      if (own !== turn) return
-      if (!data?.storeInfo) throw { msg: '没有数据哦~' }
-      const { storeInfo } = data
-      take({ ...storeInfo, id: storeInfo.id ?? query.id, description: momentText(storeInfo.description) })
-    } catch (failure) {
-      if (own !== turn) return
-      hasFailed.value = !isShown.value
-      return tellUnlessOffline(failure)
-    }
-    arrived()
-    if (isShown.value) return
-    const [first, ...others] = await forView(Promise.all(picturesIn(moment.value!.url).map(measured)))
-    if (own !== turn) return
-    pictures.value = first ? [{ ...first, localPath: cover }, ...others] : []
-    isShown.value = true
+  async function ask(): Promise<{ data: Moment | null }> {
+    const { data } = await (store.isLogin ? getLoginCommunityDetail : getCommunityDetail)(query.id ?? '')
+    const { storeInfo: one } = data ?? {}
+    return { data: one ? { ...one, id: one.id ?? query.id, description: momentText(one.description) } : null }
   }
 
-  /** The likes belong to the user, so another login loads the moment anew. */
-  watch(() => store.reader, load)
-  useAutoReload(() => hasFailed.value, load)
+  async function show({ url }: Moment): Promise<void> {
+    arrived()
+    if (pictures.value) return
+    const [first, ...others] = await forView(Promise.all(picturesIn(url).map(measured)))
+    pictures.value = first ? [{ ...first, localPath: cover }, ...others] : []
+  }
+
+  const {
+    record: moment,
+    state,
+    load,
+  } = useRecord(page, () => found(ask()), { arrived: show, tell: tellUnlessOffline, renewsWithLogin: true })
   void load()
 
   return {
     moment,
     pictures,
-    isShown,
-    hasFailed,
+    hasFailed: computed(() => state.value === 'failed' && !pictures.value),
     load,
-    change: (fields: Partial<Moment>): void => void (moment.value = { ...moment.value!, ...fields }),
+    change(id: Id, fields: Partial<Moment>): void {
+      if (sameId(moment.value?.id, id)) moment.value = { ...moment.value!, ...fields }
+    },
   }
 }

@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref } from 'vue'
 import {
   getCollectInfo,
   getCourseById,
@@ -8,79 +8,50 @@ import {
   getLoginCourseListV5,
 } from '@/api/courseApi'
 import type { Id } from '@/api/records/common'
-import type { CollectInfo, Course } from '@/api/records/courses'
-import { useAutoReload } from '@/composables/useAutoReload'
+import type { Course } from '@/api/records/courses'
 import type { Page } from '@/composables/usePage'
+import { listed, useRecord } from '@/composables/useRecord'
 import { leaveFootprint } from '@/services/footprint'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { listOf } from '@/utils/listOf'
 import { sameId } from '@/utils/sameId'
-import { withChanges } from '@/utils/withChanges'
 
 /** The episodes of a collection, or a single course, depending on the page's query. */
-export function useEpisodes({ query, forView }: Page) {
+export function useEpisodes(page: Page) {
+  const { query } = page
   const store = useAppStore()
   const collectIds = query.id ?? ''
-  const courseId = query.courseId || (collectIds ? '' : (query.videoid ?? ''))
+  /** The id of the episode that was chosen last; '' for the first one. */
+  const chosen = ref<Id>(query.courseId || (collectIds ? '' : (query.videoid ?? '')))
 
-  /** Null until the episodes have loaded. */
-  const episodes = shallowRef<Course[] | null>(null)
-  const collection = shallowRef<CollectInfo | null>(null)
-  const current = ref(0)
-  const episode = computed(() => episodes.value?.[current.value])
-  const missing = ref({ episodes: false, collection: false })
-
-  async function readEpisodes(): Promise<Course[]> {
+  async function readEpisodes(): Promise<{ data: Course[] }> {
     if (collectIds) {
       const read = store.isLogin ? getLoginCourseListV5 : getCourseListV5
-      return listOf((await read({ collectIds, type: 'video', deviceId: deviceUniqueId() })).data)
+      return listed(read({ collectIds, type: 'video', deviceId: deviceUniqueId() }))
     }
-    if (!courseId) return []
-    const { data } = await (store.isLogin ? getCourseByIdLogin : getCourseById)(courseId, 0)
-    return data ? [data] : []
+    if (!chosen.value) return { data: [] }
+    const { data } = await (store.isLogin ? getCourseByIdLogin : getCourseById)(chosen.value, 0)
+    return { data: data ? [data] : [] }
   }
+  const readCollection = () => (store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id: collectIds })
 
-  /** Drops an answer for an earlier user, since the data loads again after a login or logout. */
-  async function load<T>(part: keyof typeof missing.value, read: () => Promise<T>, keep: (data: T) => void) {
-    const { reader } = store
-    missing.value[part] = false
-    try {
-      const data = await forView(read())
-      if (reader === store.reader) keep(data)
-    } catch {
-      if (reader === store.reader) missing.value[part] = true
-    }
-  }
-  function loadEpisodes() {
-    const before = episodes.value
-    return load('episodes', readEpisodes, (list) => {
-      const wanted = episode.value?.id ?? courseId
-      const place = list.findIndex(({ id }) => sameId(id, wanted))
-      current.value = Math.max(0, place)
-      episodes.value = withChanges(list, before, episodes.value ?? list)
-      addFoot()
-    })
-  }
-  function loadCollection() {
-    const before = collection.value
-    return load(
-      'collection',
-      async () => (await (store.isLogin ? getLoginCollectInfo : getCollectInfo)({ id: collectIds })).data,
-      (newest) => (collection.value = newest && withChanges(newest, before, collection.value ?? newest)),
-    )
-  }
-  function loadAll(): void {
-    if (collectIds) void loadCollection()
-    void loadEpisodes()
-  }
-  function loadMissing(): void {
-    if (missing.value.collection) void loadCollection()
-    if (missing.value.episodes) void loadEpisodes()
-  }
-  loadAll()
-  watch(() => store.reader, loadAll)
-  useAutoReload(() => missing.value.episodes || missing.value.collection, loadMissing)
+  const options = { tell: () => {}, renewsWithLogin: true }
+  const ofCollection = useRecord(page, readCollection, options)
+  const ofEpisodes = useRecord(page, readEpisodes, {
+    ...options,
+    arrived: () => episode.value && choose(episode.value.id),
+  })
+  const { record: collection } = ofCollection
+  const { record: episodes } = ofEpisodes
+  if (collectIds) void ofCollection.load()
+  void ofEpisodes.load()
+
+  const current = computed(() => {
+    const place = listOf(episodes.value).findIndex(({ id }) => sameId(id, chosen.value))
+    return Math.max(0, place)
+  })
+  const episode = computed(() => episodes.value?.[current.value])
 
   function change(isMeant: (episode: Course) => boolean, fields: Partial<Course>): void {
     episodes.value = episodes.value?.map((one) => (isMeant(one) ? { ...one, ...fields } : one)) ?? null
@@ -88,11 +59,11 @@ export function useEpisodes({ query, forView }: Page) {
 
   /** Each episode counts only once in a visit. */
   const browsed = new Set<string>()
-  function addFoot(): void {
-    if (!episode.value || browsed.has(String(episode.value.id))) return
-    const { id, visit } = episode.value
+  function choose(id: Id): void {
+    chosen.value = id
+    if (!episode.value || browsed.has(String(id))) return
     browsed.add(String(id))
-    change((one) => sameId(one.id, id), { visit: (Number(visit) || 0) + 1 })
+    change((one) => sameId(one.id, id), { visit: (Number(episode.value.visit) || 0) + 1 })
     leaveFootprint({ collectId: collectIds, courseId: id }, { asUser: store.isLogin })
   }
 
@@ -102,9 +73,9 @@ export function useEpisodes({ query, forView }: Page) {
     collection,
     current,
     episode,
-    hasFailed: computed(() => missing.value.episodes && !episodes.value),
-    loadMissing,
-    addFoot,
+    hasFailed: computed(() => ofEpisodes.state.value === 'failed' && !episodes.value),
+    loadMissing: () => [ofCollection, ofEpisodes].forEach(({ state, load }) => state.value === 'failed' && load()),
+    choose,
     changeEpisode: (id: Id, fields: Partial<Course>) => change((one) => sameId(one.id, id), fields),
     /** Shows the follow at each episode of that author and at the collection. */
     showFollowed(userId: Id, followState: boolean): void {

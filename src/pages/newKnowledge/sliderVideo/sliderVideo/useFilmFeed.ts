@@ -3,6 +3,7 @@ import { getCommunityDetail, getLoginCommunityDetail } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
 import type { FilmMoment } from '@/api/records/feeds'
 import { useAutoReload } from '@/composables/useAutoReload'
+import { showMarksUnderWay } from '@/composables/useMark'
 import type { Page } from '@/composables/usePage'
 import { toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
@@ -35,6 +36,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
     asked = answer.asked
     for (const { id } of answer.films) readFor.set(String(id), reader)
     films.value = [...films.value, ...answer.films]
+    showMarksUnderWay()
     return answer.films.length > 0
   }
 
