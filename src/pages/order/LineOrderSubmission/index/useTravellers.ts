@@ -2,42 +2,28 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { getFrequentTraveler } from '@/api/profileApi'
 import type { FrequentTraveler } from '@/api/records/account'
 import type { Id } from '@/api/records/common'
-import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
+import { listed, useRecord } from '@/composables/useRecord'
 import { listOf } from '@/utils/listOf'
 import { tapTraveller } from '@/utils/travellerChoice'
+import { until } from '@/utils/until'
 
 /** The travellers of a booking, one for each ticket, and the windows that choose and change them. */
 export function useTravellers(page: Page, tickets: () => number) {
-  const tourList = shallowRef<FrequentTraveler[]>([])
   const tourCheckedIdList = ref<Id[]>([])
   /** `isTourOpen` belongs to the form, `isOpen` to the picker. */
   const isTourOpen = ref(false)
   const isOpen = ref(false)
   const tourParam = shallowRef<FrequentTraveler | null>(null)
   const isFreshenList = ref(false)
-  const hasFailed = ref(false)
 
   /** False until the user has chosen. Until then the first travellers of the list are chosen. */
   let isOwnChoice = false
-  let turn = 0
-  let loading = Promise.resolve()
-  const load = (): Promise<void> => (loading = loadList())
-
-  async function loadList(): Promise<void> {
-    const current = ++turn
-    hasFailed.value = false
-    try {
-      const { data } = await page.forView(getFrequentTraveler())
-      if (current === turn) take(listOf(data))
-    } catch {
-      if (current === turn) hasFailed.value = true
-    }
-  }
-  useAutoReload(() => hasFailed.value, load)
+  const ask = () => listed(getFrequentTraveler())
+  const { record, state, load } = useRecord(page, ask, { arrived: take, tell: () => {} })
+  const tourList = computed(() => listOf(record.value))
 
   function take(travellers: FrequentTraveler[]): void {
-    tourList.value = travellers
     const ids = travellers.map(({ id }) => id)
     tourCheckedIdList.value = isOwnChoice
       ? tourCheckedIdList.value.filter((id) => ids.includes(id))
@@ -60,9 +46,9 @@ export function useTravellers(page: Page, tickets: () => number) {
   /** Waits until the travellers, and a change to them, have loaded. Answers false when that failed. */
   async function haveCome(): Promise<boolean> {
     await formGone()
-    if (hasFailed.value) void load()
-    await loading
-    return !hasFailed.value
+    if (state.value === 'failed') void load()
+    await until(() => state.value !== 'coming')
+    return state.value === 'there'
   }
 
   async function openForm(traveller: FrequentTraveler | null): Promise<void> {
