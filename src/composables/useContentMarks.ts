@@ -31,8 +31,8 @@ interface Options<T> {
 const last = shallowRef<{ kind: keyof typeof endpoints; id: Id; fields: Partial<Marked> }>()
 
 /**
- * Likes and collects, with their counts. Each tap shows at once, on all open pages and in the feeds below. When the backend refuses
- * it, the former state shows again.
+ * Likes and collects, with their counts. Each tap shows at once, on all open pages and in the feeds below. When the
+ * backend refuses it, the former state shows again.
  */
 export function useContentMarks<T extends Marked>({ kind, show, collectId, card, namesDevice = true }: Options<T>) {
   const store = useAppStore()
