@@ -66,3 +66,12 @@ test('a like that the user gives while the record loads again stays', async () =
   await answer(1, 'second')
   expect(record.value).toEqual({ text: 'second', liked: true })
 })
+
+test('a late change to one record does not reach the record that takes its place', async () => {
+  const { record, loadOf, answer } = openPage()
+  await answer(0, 'first')
+  void loadOf(2)
+  record.value = { ...record.value!, liked: true }
+  await answer(1, 'second')
+  expect(record.value).toEqual({ text: 'second', liked: false })
+})
