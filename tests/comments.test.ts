@@ -47,11 +47,11 @@ test('users can read and answer comments, and delete their own', async ({ page, 
   }
   await expect.poll(() => row(page, '数了三遍').count()).toBe(0)
   expect((await told(page)).map((line) => line.replace('changeData ', ''))).toEqual([
-    '[41,7]',
-    '[42,7]',
-    '[41,7]',
-    '[42,7]',
-    '[41,7]',
+    `[41,${SLEEPING_MALLARDS}]`,
+    `[42,${SLEEPING_MALLARDS}]`,
+    `[41,${SLEEPING_MALLARDS}]`,
+    `[42,${SLEEPING_MALLARDS}]`,
+    `[41,${SLEEPING_MALLARDS}]`,
   ])
 })
 
