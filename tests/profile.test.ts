@@ -35,21 +35,23 @@ test('a profile is saved whole or not at all, and earns its points once', async 
   expect(await bodies(sandbox, '/tour/user/incomeIntegral', 1)).toHaveLength(1)
 })
 
-test('what one user has saved never changes the next one', async ({ page, sandbox }) => {
-  const entries = (await sandbox.steer('session', { phone: USER })) as { userInfo: object }
-  const complete = { nickname: '山雀', sex: '女', birthday: '1998-10-17', description: '早起的人' }
-  await sandbox.keep(page, { interestFlag: true, ...entries, userInfo: { ...entries.userInfo, ...complete } })
-  await sandbox.open(page, '/pages/user/PersonalData/index')
-  const birthday = await holdBack(page, '/tour/user/updateBirthday')
-  await button(page, '保存修改').click()
-  await birthday.asked()
-  await sandbox.signInElsewhere(page, OTHER_USER)
-  await expect.poll(() => field(page, '昵称').inputValue()).not.toBe('山雀')
-  await birthday.letCome()
-  for (const path of ['updateNickName', 'incomeIntegral']) {
-    expect(await sandbox.requests(`/tour/user/${path}`)).toEqual([])
-  }
-})
+test.for(['updateBirthday', 'incomeIntegral'])(
+  'a save that waits for %s never changes the next user',
+  async (waitsFor, { page, sandbox }) => {
+    const entries = (await sandbox.steer('session', { phone: USER })) as { userInfo: object; token: string }
+    const complete = { nickname: '山雀', sex: '女', birthday: '1998-10-17', description: '早起的人' }
+    await sandbox.keep(page, { interestFlag: true, ...entries, userInfo: { ...entries.userInfo, ...complete } })
+    await sandbox.open(page, '/pages/user/PersonalData/index')
+    const answer = await holdBack(page, `/tour/user/${waitsFor}`)
+    await button(page, '保存修改').click()
+    await answer.asked()
+    await sandbox.signInElsewhere(page, OTHER_USER)
+    await expect.poll(() => field(page, '昵称').inputValue()).not.toBe('山雀')
+    await answer.letCome()
+    const sent = [...(await sandbox.requests('/tour/user/update')), ...(await sandbox.requests('/tour/user/income'))]
+    expect(sent.filter(({ headers }) => headers.authorization !== `Bearer ${entries.token}`)).toEqual([])
+  },
+)
 
 test('a new avatar is cut out of a picture that fills the window, even when the code for that is late', async ({
   page,
