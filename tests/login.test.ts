@@ -63,7 +63,7 @@ test('one tap logs in with the phone’s own number and leads back to where the 
   await login.waitFor({ state: 'detached' })
 })
 
-test('a login that ends with the app before the user is known is completed by the next start', async ({
+test('a login that ends with the app before the user is known is completed once the next start has a connection', async ({
   page,
   sandbox,
 }) => {
@@ -73,7 +73,13 @@ test('a login that ends with the app before the user is known is completed by th
   await button(page, '本机号码一键登录').click()
   await page.getByText('系统繁忙').waitFor()
   await page.goto('about:blank')
+  const servers = ['/auth', '/tour']
+  for (const path of servers) await sandbox.steer('answers', { path, drop: true })
+  await sandbox.steer('device', { networkType: 'none' })
   await sandbox.open(page)
+  await button(page, '重新加载').waitFor()
+  for (const path of servers) await sandbox.steer('answers', { path })
+  await sandbox.steer('device', { networkType: 'wifi' })
   await expectHomeAgain(page, ownNumber)
 })
 

@@ -96,14 +96,15 @@ async function learnPublicAddress(): Promise<void> {
 }
 
 async function checkStoredLogin(): Promise<void> {
+  const store = useAppStore()
+  await until(() => store.networkStatus?.networkType !== 'none')
   const token = storageCache.get('login_status')
   if (!token) return
-  const { data: isKnown } = await verifyToken({ token: `Bearer ${token}` }).catch(() => ({ data: false }))
-  if (!isKnown || !useAppStore().isLogin) return
   const user = storage.get('userInfo')
-  if (user) addUser(user)
   // The app was closed in the middle of the login, before the user's record had come.
-  else void handleGetUserInfo()
+  if (!user) return void handleGetUserInfo()
+  const { data: isKnown } = await verifyToken({ token: `Bearer ${token}` }).catch(() => ({ data: false }))
+  if (isKnown) addUser(user)
 }
 
 async function startSession(): Promise<void> {
