@@ -1,5 +1,6 @@
-import { expect, test } from './support/app'
-import { button, field } from './support/forms'
+import type { Page, Route } from 'playwright-core'
+import { expect, rest, test, type TestSandbox } from './support/app'
+import { button, expectPage, field } from './support/forms'
 import { addProbe } from './support/probe'
 import { USER } from './support/records'
 
@@ -23,21 +24,41 @@ test('a picture can be sent as a form, and a refusal tells its status', async ({
   expect(await page.evaluate(`probe.sendPicture('')`)).toBe(401)
 })
 
-test('a feedback keeps its text and its pictures while their upload stands still', async ({ page, sandbox }) => {
-  await page.clock.install()
+/** Opens the feedback form with a text, and adds a picture to it. */
+async function addPicture(page: Page, sandbox: TestSandbox): Promise<void> {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/feedback/feedback')
   await field(page, '请详细描述您所反馈的问题或建议。').fill('地图很慢')
-  await page.route('**/bucket/**', () => {})
   const chooser = page.waitForEvent('filechooser')
   await button(page, '添加图片').click()
   const answer = await fetch(`${sandbox.url}content/scene/day-hills-water-1.jpg?imageView2/2/w/90/format/jpg`)
   const buffer = Buffer.from(await answer.arrayBuffer())
   await (await chooser).setFiles({ name: 'day.jpg', mimeType: 'image/jpeg', buffer })
-  const again = page.getByRole('dialog', { name: '上传图片失败' }).getByRole('button', { name: '重试' })
+}
+const failure = (page: Page) => page.getByRole('dialog', { name: '上传图片失败' })
+
+test('a feedback keeps its text and its pictures while their upload stands still', async ({ page, sandbox }) => {
+  await page.clock.install()
+  await page.route('**/bucket/**', () => {})
+  await addPicture(page, sandbox)
+  const again = failure(page).getByRole('button', { name: '重试' })
   await expect.poll(() => page.clock.fastForward(30_000).then(() => again.count())).toBe(1)
   await page.unroute('**/bucket/**')
   await again.click()
   await button(page, '图片1').waitFor()
   expect(await field(page, '请详细描述您所反馈的问题或建议。').inputValue()).toBe('地图很慢')
+})
+
+test('an upload that fails while the user is on another page says so when they are back', async ({ page, sandbox }) => {
+  const upload = new Promise<Route>((asked) => void page.route('**/bucket/**', asked))
+  await addPicture(page, sandbox)
+  const sent = await upload
+  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'landmark', id: 7 }, tap: true })
+  await expectPage(page, 'explore/exploreDetail?id=7')
+  await page.route('**/bucket/**', (route) => route.abort())
+  await sent.abort()
+  await rest(page)
+  expect(await failure(page).count()).toBe(0)
+  await page.goBack()
+  await failure(page).waitFor()
 })

@@ -3,6 +3,7 @@ import { ask, showLoading } from '@/platform/feedback'
 import { pickPictures } from '@/platform/media'
 import { namedMedia } from '@/services/pickMedia'
 import { uploadAll } from '@/services/uploadFile'
+import { until } from '@/utils/until'
 import { usePage } from './usePage'
 import { useSubmit } from './useSubmit'
 
@@ -10,7 +11,7 @@ const failed = { title: '上传图片失败', content: '请检查网络情况', 
 
 /** Pictures that go with a form: each is uploaded when it is picked. The user decides about a second try. */
 export function usePictures(max: number, loadingText?: string) {
-  const { forView } = usePage()
+  const { forView, isInFront } = usePage()
   /** Their public addresses. */
   const pictures: Ref<string[]> = ref([])
 
@@ -21,7 +22,10 @@ export function usePictures(max: number, loadingText?: string) {
       const { uploaded } = await forView(showLoading(uploadAll('img', missing), loadingText, true))
       pictures.value.push(...uploaded.map(({ src }) => src))
       missing = missing.filter(({ src }) => !uploaded.some(({ path }) => path === src))
-      if (missing.length && !(await ask(failed))) return
+      if (!missing.length) return
+      // The user may have opened another page meanwhile, which would take the question for its own.
+      await until(isInFront)
+      if (!(await ask(failed))) return
     }
   })
 
