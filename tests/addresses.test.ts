@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, holdBack, test } from './support/app'
 import { bodies, button, expectPage, field, fillIn } from './support/forms'
 import { USER } from './support/records'
 
@@ -41,6 +41,22 @@ test('an address is added, changed without its region, and deleted', async ({ pa
   await button(page, '确定').click()
   await expectPage(page, LIST)
   await row.waitFor({ state: 'detached' })
+})
+
+test('the form of an address that was saved closes below the page that the user has opened since', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/shippingAddress/addShippingAddress?id=1')
+  const answer = await holdBack(page, '/tour/address/edit')
+  await button(page, '立即保存').click()
+  await answer.asked()
+  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'landmark', id: 7 }, tap: true })
+  await expectPage(page, 'explore/exploreDetail?id=7')
+  await answer.letCome()
+  await page.locator('[data-route$=addShippingAddress]').waitFor({ state: 'detached' })
+  await expectPage(page, 'explore/exploreDetail?id=7')
 })
 
 test('an address that failed to load does not show as an empty form', async ({ page, sandbox }) => {

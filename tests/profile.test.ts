@@ -1,4 +1,5 @@
-import { expect, holdBack, rest, test } from './support/app'
+import type { Page } from 'playwright-core'
+import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 import { OTHER_USER, USER } from './support/records'
 
@@ -35,13 +36,19 @@ test('a profile is saved whole or not at all, and earns its points once', async 
   expect(await bodies(sandbox, '/tour/user/incomeIntegral', 1)).toHaveLength(1)
 })
 
+/** Opens the profile of a user who can save it at once. Answers the user's login. */
+async function openProfile(page: Page, sandbox: TestSandbox): Promise<string> {
+  const entries = (await sandbox.steer('session', { phone: USER })) as { userInfo: object; token: string }
+  const complete = { nickname: '山雀', sex: '女', birthday: '1998-10-17', description: '早起的人' }
+  await sandbox.keep(page, { interestFlag: true, ...entries, userInfo: { ...entries.userInfo, ...complete } })
+  await sandbox.open(page, '/pages/user/PersonalData/index')
+  return entries.token
+}
+
 test.for(['updateBirthday', 'incomeIntegral'])(
   'a save that waits for %s never changes the next user',
   async (waitsFor, { page, sandbox }) => {
-    const entries = (await sandbox.steer('session', { phone: USER })) as { userInfo: object; token: string }
-    const complete = { nickname: '山雀', sex: '女', birthday: '1998-10-17', description: '早起的人' }
-    await sandbox.keep(page, { interestFlag: true, ...entries, userInfo: { ...entries.userInfo, ...complete } })
-    await sandbox.open(page, '/pages/user/PersonalData/index')
+    const token = await openProfile(page, sandbox)
     const answer = await holdBack(page, `/tour/user/${waitsFor}`)
     await button(page, '保存修改').click()
     await answer.asked()
@@ -49,9 +56,21 @@ test.for(['updateBirthday', 'incomeIntegral'])(
     await expect.poll(() => field(page, '昵称').inputValue()).not.toBe('山雀')
     await answer.letCome()
     const sent = [...(await sandbox.requests('/tour/user/update')), ...(await sandbox.requests('/tour/user/income'))]
-    expect(sent.filter(({ headers }) => headers.authorization !== `Bearer ${entries.token}`)).toEqual([])
+    expect(sent.filter(({ headers }) => headers.authorization !== `Bearer ${token}`)).toEqual([])
   },
 )
+
+test('a user who has opened another page while the profile is saved stays there', async ({ page, sandbox }) => {
+  await openProfile(page, sandbox)
+  const answer = await holdBack(page, '/tour/user/updateNickName')
+  await button(page, '保存修改').click()
+  await answer.asked()
+  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'landmark', id: 7 }, tap: true })
+  await expectPage(page, 'explore/exploreDetail?id=7')
+  await answer.letCome()
+  await page.locator('[data-route="pages/user/PersonalData/index"]').waitFor({ state: 'detached' })
+  await expectPage(page, 'explore/exploreDetail?id=7')
+})
 
 test('a new avatar is cut out of a picture that fills the window, even when the code for that is late', async ({
   page,

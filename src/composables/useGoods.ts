@@ -4,7 +4,7 @@ import { postCartAdd } from '@/api/goodsApi'
 import type { Id } from '@/api/records/common'
 import type { GoodsInfo, Product } from '@/api/records/goods'
 import { toast } from '@/platform/feedback'
-import { goBack, openPage } from '@/platform/navigation'
+import { openPage } from '@/platform/navigation'
 import { isRefusal, tellRefusal } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { tellUnlessOffline } from '@/utils/errors'
@@ -68,7 +68,7 @@ export function useGoods(page: Page, { ask, checkout }: Shop) {
 
   function leave(): void {
     void toast('该商品已下架！')
-    page.later(READING_TIME, () => page.isInFront() && goBack())
+    page.later(READING_TIME, page.close)
   }
 
   function changeFun({ action, value }: SheetMessage): void {

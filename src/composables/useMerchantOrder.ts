@@ -15,5 +15,5 @@ export function useMerchantOrder(pageName: string, read: (id: string) => Promise
     void toast('订单不存在', { ms: 2000 })
   }
   const hasFailed = computed(() => state.value === 'failed' || state.value === 'none')
-  return { order, hasFailed, load, isInFront: page.isInFront }
+  return { page, order, hasFailed, load }
 }

@@ -60,7 +60,7 @@ test.each([
 describe('afterwards', () => {
   const other = 'user/newLogin/otherLogins'
   test.each([
-    ['the page itself', ['newHome/newHome', 'user/PersonalData/index'], 1, 1],
+    ['the page itself', ['newHome/newHome', 'user/accountAndSecurity/changeBind'], 1, 1],
     ['the login pages below it', ['explore/list', 'user/newLogin/newLogin', other], 2, 2],
     ['what lies above it', ['explore/list', 'user/newLogin/newLogin', 'user/User/agreement'], 1, 2],
     ['no login page further down', ['user/Login/index', 'explore/list', 'user/setPassword/setPassword', other], 3, 2],
