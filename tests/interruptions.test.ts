@@ -81,6 +81,22 @@ test('the text in a form outlasts a long absence and an update', async ({ page, 
   expect(await hasEnded(page)).toBe(true)
 })
 
+test('a form stays for a user whose login has ended, and leads to the next one', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/feedback/feedback')
+  await page.getByText('APP bug').click()
+  const text = page.getByRole('textbox', { name: '请详细描述您所反馈的问题或建议。' })
+  await text.fill('地图很慢')
+  await sandbox.steer('answers', { path: '/sys/api/opinion', status: 403, times: 1 })
+  await button(page, '提交反馈').click()
+  await button(page, '取消').click()
+  await button(page, '提交反馈').click()
+  await page.getByRole('checkbox').check()
+  await button(page, '本机号码一键登录').click()
+  await gone(page, 'pages/user/newLogin/newLogin')
+  expect(await text.inputValue()).toBe('地图很慢')
+})
+
 test('an update waits while somebody watches a film, or reads the code that a form has asked for', async ({
   page,
   sandbox,

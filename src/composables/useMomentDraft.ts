@@ -1,18 +1,18 @@
-import { onScopeDispose, reactive, ref } from 'vue'
+import { reactive, ref } from 'vue'
 import { addCommunityImage, addCommunityVideo } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
 import { noItem } from '@/log/eventTracker'
 import { askAboveAll, showLoading, toast } from '@/platform/feedback'
-import { onPageLeave, onPageShow, onPageUnload } from '@/platform/lifecycle'
+import { onPageLeave, onPageShow } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
 import { forUser } from '@/services/forUser'
-import { startWriting } from '@/services/writing'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
 import { momentPost, type MediaKind } from '@/utils/momentPost'
 import { useMomentMedia } from './useMomentMedia'
 import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
+import { useWriting } from './useWriting'
 
 /** The log knows all editors by the name of the first one. */
 const loggedPage = { url: 'pages/newKnowledge/publish/publish', pageName: 'ugs发布页' }
@@ -50,9 +50,7 @@ export function useMomentDraft(page: Page, options: Options) {
   const media = useMomentMedia(options.kind)
   const isPosted = ref(false)
 
-  const endWriting = startWriting()
-  onPageUnload(endWriting)
-  onScopeDispose(endWriting)
+  useWriting()()
 
   const isEmpty = () => !title.value && !description.value && !media.list.length
   let question: Promise<boolean> | undefined
