@@ -71,21 +71,25 @@ test('after a failure the user can load a trip again, and its pictures are tried
   expect([...new Set(await pictures(sandbox, cover))]).toEqual(['', '1', '2'])
 })
 
-test('the pictures of a trip fill the window until the back key, above every page', async ({ page, sandbox }) => {
+test('the pictures of a trip fill the window until the back key, or until another page opens', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.open(page, `${DETAIL}?id=${WHALE_TRIP}`)
-  // The pictures do not show at once, so the user taps again.
-  await button(page, '查看全部').evaluate((all: HTMLElement) => [all, all].forEach((one) => one.click()))
   const preview = page.locator('.van-image-preview')
-  await expect.poll(() => preview.boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize()! })
-
-  const opened = page.locator('[data-route="pages/naturalCalendar/newList"]')
-  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'randomCalendar' }, tap: true })
-  await opened.waitFor({ state: 'attached' })
+  const openPictures = async () => {
+    // The pictures do not show at once, so the user taps again.
+    await button(page, '查看全部').evaluate((all: HTMLElement) => [all, all].forEach((one) => one.click()))
+    await expect.poll(() => preview.last().boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize()! })
+  }
+  await openPictures()
   await page.goBack()
   await preview.waitFor({ state: 'hidden' })
-  expect(await opened.isVisible()).toBe(true)
+
+  await openPictures()
+  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'randomCalendar' }, tap: true })
+  await expectPage(page, 'naturalCalendar/newList')
+  await preview.waitFor({ state: 'hidden' })
   await page.goBack()
-  await opened.waitFor({ state: 'detached' })
-  await page.goBack()
-  await expectPage(page, 'newHome/newHome')
+  await expectPage(page, `experienceNew/experienceProductDetail?id=${WHALE_TRIP}`)
 })

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { createCanvas, decodable, drawFilling, loadPicture } from './canvas'
 import { download, fileUrl, isLocalPath, readFile, writeFile, type LocalPath } from './files'
 import { toast } from './feedback'
@@ -121,11 +122,14 @@ export async function previewPictures(srcs: string[], start: number | string = 0
       beforeClose: () => performance.now() - openedAt > HASTE,
       onClose: () => forget(),
     })
-    // The pictures stay in front when a tapped notification opens a page, so the back key closes them first.
-    const forgetBack = closeOnBack(() => preview?.close(), null)
+    const close = () => preview?.close()
+    const forgetBack = closeOnBack(close)
+    // A tapped notification may open another page, which the pictures would hide.
+    const forgetPage = watch(frontScope, close)
     const uncover = coverApp()
     forget = () => {
       forgetBack()
+      forgetPage()
       uncover()
     }
   } catch (failure) {
