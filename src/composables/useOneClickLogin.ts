@@ -27,7 +27,7 @@ export function useOneClickLogin(loginPage?: { page: Page; step: Step }) {
   let screen: { close(): void } | undefined
   let hasClosed = false
   onPageUnload(() => screen?.close())
-  /** A tapped notification opens its page above the login page, which has nothing left to show after that. */
+  /** Users may come back from the other logins. Without its screen the login page has nothing to show. */
   onPageShow(() => void (loginPage && hasClosed && goBack()))
 
   const open = () => {
