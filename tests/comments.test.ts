@@ -66,6 +66,19 @@ test('a new comment counts and shows although the others failed to load', async 
   await page.getByRole('heading', { name: '41条评论' }).waitFor()
 })
 
+test('a comment stays in its box when its user does not want to log in again yet', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  await button(page, '说点什么吧~').click()
+  const box = page.getByRole('textbox', { name: '有爱评论' })
+  await box.fill('数了三遍')
+  await sandbox.steer('answers', { path: '/tour/api/course/comment', status: 401, times: 1 })
+  await button(page, '发布').click()
+  await page.getByRole('dialog', { name: '提示' }).getByRole('button', { name: '取消' }).click()
+  await button(page, '发布').click()
+  await row(page, '数了三遍').waitFor()
+})
+
 test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await show(sandbox, page, 'commentSheet', { id: SLEEPING_MALLARDS, type: 'trendsVideo' })
