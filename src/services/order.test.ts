@@ -85,17 +85,28 @@ test('what WeChat has taken, however late it tells, is not paid again', async ()
   expect(payWithWechat).toHaveBeenCalledTimes(1)
 })
 
+const refused = (failure: object) => () => vi.mocked(payOrder).mockRejectedValueOnce(failure)
 const failed = (message: string) => () => vi.mocked(payWithWechat).mockRejectedValueOnce(new PlatformError(message))
 
 test.each<[string, PayType, () => void, boolean]>([
   ['WeChat has not told how it ended', 'weixin', failed(PAYMENT_UNTOLD), true],
   ['WeChat has reported a failure', 'weixin', failed('requestPayment:fail [payment微信:-1]'), true],
   ['the user has cancelled in WeChat', 'weixin', failed(PAYMENT_CANCELLED), false],
-  ['the answer of the shop was lost', 'yue', () => vi.mocked(payOrder).mockRejectedValueOnce({ code: 0 }), true],
+  ['the answer of the shop was lost', 'yue', refused({ code: 0 }), true],
+  ['a gateway has answered', 'yue', refused({ response: { status: 502, data: '<h1>Bad Gateway</h1>' } }), true],
+  [
+    'the shop has refused',
+    'yue',
+    refused({ response: { status: 500, data: { status: 500, msg: '余额不足' } } }),
+    false,
+  ],
+  ['the shop is about to answer', 'yue', () => vi.mocked(payOrder).mockReturnValueOnce(new Promise(() => {})), true],
 ])('when %s, another way of paying needs the user to agree: %s', async (_, payType, prepare, asks) => {
   vi.mocked(payOrder).mockResolvedValue({ status: 200, msg: '', data: answer('WECHAT_APP_PAY') })
   prepare()
-  await payOrderHandle(orderId, payType, 'app').catch(() => {})
+  // Another window may pay meanwhile, so nothing waits for the first payment to end.
+  void payOrderHandle(orderId, payType, 'app').catch(() => {})
+  await new Promise((resolve) => setTimeout(resolve))
   const paying = payOrderHandle(orderId, payType === 'yue' ? 'weixin' : 'yue', 'app')
   expect(questions).toHaveLength(asks ? 1 : 0)
   questions[0]?.answer(false)

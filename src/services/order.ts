@@ -5,10 +5,10 @@ import { ask, showLoading, toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { PAYMENT_CANCELLED } from '@/platform/payment'
 import { useAppStore } from '@/store'
-import { handleErrorMessage, isOffline } from '@/utils/errors'
+import { handleErrorMessage, mayHaveWorked } from '@/utils/errors'
 import { statusOf } from '@/utils/orderState'
 import { forUser } from './forUser'
-import { isPaidHere, notePaid, noteUntold, untoldPayment } from './paidOrders'
+import { isPaidHere, notePaid, notePayment, openPayment } from './paidOrders'
 import { weappPay } from './wechatPay'
 
 /** "create": a checkout has just made the order. "app": it was there before. */
@@ -31,7 +31,7 @@ const PAY_AGAIN = {
 /** Neither WeChat nor the shop takes the money for one order twice, but each of them may take it once. */
 async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
   if (isPaidHere(orderId)) return false
-  if ([undefined, payType].includes(untoldPayment(orderId))) return true
+  if ([undefined, payType].includes(openPayment(orderId))) return true
   // WeChat may report the payment while the question is open.
   return (await forUser(ask(PAY_AGAIN))) && !isPaidHere(orderId)
 }
@@ -41,7 +41,7 @@ async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
  * the balance or the points.
  */
 export function noteLostAnswer(orderId: string, payType: PayType): void {
-  if (payType !== 'weixin') noteUntold(orderId, payType)
+  if (payType !== 'weixin') notePayment(orderId, payType)
 }
 
 /**
@@ -55,9 +55,10 @@ export async function payOrderHandle(
   isWaiting?: () => boolean,
 ): Promise<void> {
   if (!(await mayPay(orderId, payType))) return
-  const paying = showLoading(payOrder(orderId, payType, from), '支付中', true)
+  const forget = notePayment(orderId, payType)
+  const paying = showLoading(payOrder(orderId, payType, from), '支付中', true).finally(forget)
   const { data } = await paying.catch((failure) => {
-    if (isOffline(failure)) noteLostAnswer(orderId, payType)
+    if (mayHaveWorked(failure)) noteLostAnswer(orderId, payType)
     handleErrorMessage(failure, '订单支付失败')
     throw failure
   })
@@ -122,8 +123,10 @@ async function payByWechat(result: OrderPayResult['result']): Promise<void> {
   // WeChat may have reported an earlier payment late.
   if (isPaidHere(orderId)) return
   // Paid or not, the order's page shows it. Only the user's own cancel tells that WeChat has not taken the money.
-  const end = await weappPay(jsConfig, () => notePaid(orderId)).catch(({ message }: Error) => message)
-  if (end !== PAYMENT_CANCELLED) noteUntold(orderId, 'weixin')
+  const forget = notePayment(orderId, 'weixin')
+  await weappPay(jsConfig, () => notePaid(orderId)).catch(({ message }: Error) => {
+    if (message === PAYMENT_CANCELLED) forget()
+  })
 }
 
 const receipts = new Map<string, Promise<void>>()
@@ -147,7 +150,7 @@ async function confirmReceipt(orderId: string): Promise<void> {
   await showLoading(takeOrder(orderId), '确认中').catch((failure) => {
     handleErrorMessage(failure, '确认收货失败')
     // An order that the shop refuses to confirm has changed meanwhile.
-    if (!isOffline(failure)) tellOrdersChanged()
+    if (!mayHaveWorked(failure)) tellOrdersChanged()
     throw failure
   })
   received.add(orderId)

@@ -7,7 +7,7 @@ test('what one window has paid, all windows know', () => {
   let isShownAsPaid = false
   effect(() => (isShownAsPaid = isPaidHere('there')))
   const stored = JSON.parse(localStorage.getItem('paidOrders')!) as object
-  localStorage.setItem('paidOrders', JSON.stringify({ ...stored, there: { at: Date.now() } }))
+  localStorage.setItem('paidOrders', JSON.stringify({ ...stored, there: Date.now() }))
   dispatchEvent(new StorageEvent('storage', { key: 'paidOrders' }))
   expect(isShownAsPaid).toBe(true)
   notePaid('later')

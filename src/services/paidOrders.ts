@@ -1,14 +1,8 @@
 import { customRef } from 'vue'
 import type { Order, PayType } from '@/api/records/orders'
 import { onStoredElsewhere, storage } from '@/store/storage'
+import type { KnownPayment } from '@/store/types'
 import { statusOf } from '@/utils/orderState'
-
-/** What this phone knows of an order's payment. */
-interface KnownPayment {
-  at: number
-  /** The way of a payment that has not told how it ended. It is missing once the order is paid. */
-  untold?: PayType
-}
 
 /**
  * The payments by the order's number, always as they are in the storage, which all windows share. The shop may hear of a
@@ -28,27 +22,36 @@ const payments = customRef<Record<string, KnownPayment>>((track, changed) => {
   }
 })
 const DAY = 24 * 3_600_000
-const isRecent = ({ at }: KnownPayment) => Date.now() - at < DAY
+const isRecent = (payment: KnownPayment) => Date.now() - (typeof payment === 'number' ? payment : payment.at) < DAY
 
-function note(orderId: string, untold?: PayType): void {
-  const recent = Object.entries(payments.value).filter(([, payment]) => isRecent(payment))
-  payments.value = { ...Object.fromEntries(recent), [orderId]: { at: Date.now(), untold } }
-}
 function known(orderId: string): KnownPayment | undefined {
   const payment = payments.value[orderId]
   return payment && isRecent(payment) ? payment : undefined
 }
-
-export const notePaid = (orderId: string): void => note(orderId)
-/** Call it when a payment may have gone through without an answer. */
-export const noteUntold = (orderId: string, payType: PayType): void =>
-  void (isPaidHere(orderId) || note(orderId, payType))
-
-export function isPaidHere(orderId: string): boolean {
-  const payment = known(orderId)
-  return Boolean(payment && !payment.untold)
+/** The time 0 forgets the payment. */
+function note(orderId: string, payment: KnownPayment): void {
+  const all = Object.entries({ ...payments.value, [orderId]: payment })
+  payments.value = Object.fromEntries(all.filter(([, one]) => isRecent(one)))
 }
-export const untoldPayment = (orderId: string): PayType | undefined => known(orderId)?.untold
+
+export const isPaidHere = (orderId: string): boolean => typeof known(orderId) === 'number'
+export const notePaid = (orderId: string): void => note(orderId, Date.now())
+
+/** How an order may have been paid, as long as nobody has told whether it is. */
+export function openPayment(orderId: string): PayType | undefined {
+  const payment = known(orderId)
+  return typeof payment === 'object' ? payment.payType : undefined
+}
+
+/**
+ * Call it before the money can be taken, so that other windows know of it. Call what it returns when the payment has not
+ * gone through for certain.
+ */
+export function notePayment(orderId: string, payType: PayType): () => void {
+  const before = known(orderId)
+  if (!isPaidHere(orderId)) note(orderId, { at: Date.now(), payType })
+  return () => void (isPaidHere(orderId) || note(orderId, before ?? 0))
+}
 
 /** Shows an order as paid when this phone knows that it is, although the shop does not yet. */
 export function asPaidHere<T extends Order>(order: T): T {

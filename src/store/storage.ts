@@ -2,10 +2,9 @@ import type { UserInfo } from '@/api/records/account'
 import type { AudioListItem } from '@/api/records/audio'
 import type { Id } from '@/api/records/common'
 import type { Course } from '@/api/records/courses'
-import type { PayType } from '@/api/records/orders'
 import type { LocalPath } from '@/platform/files'
 import { onOtherWindow, storage as phoneStorage } from '@/platform/storage'
-import type { PlayTimer } from './types'
+import type { KnownPayment, PlayTimer } from './types'
 
 /** All entries that the app keeps on the phone between starts, by key. An absent entry reads ''. */
 interface Kept {
@@ -63,7 +62,7 @@ interface Kept {
   feedbackTime: string
 
   /** The payments that the shop may not know of yet, by the order's number. */
-  paidOrders: Record<string, { at: number; untold?: PayType }>
+  paidOrders: Record<string, KnownPayment>
 
   /** The profile has earned its points on this phone. */
   isImprovePersonal: boolean

@@ -1,4 +1,5 @@
 import type { AppleSignIn, PartnerSignIn, WechatSignIn } from '@/api/records/account'
+import type { PayType } from '@/api/records/orders'
 import type { Marked } from '@/api/records/marks'
 import type { ContentKind } from '@/utils/contentKind'
 
@@ -33,3 +34,6 @@ export interface Postcard {
   content: string
   name: string
 }
+
+/** The time of a payment that went through, or a payment of which nobody has told yet whether it did. */
+export type KnownPayment = number | { at: number; payType: PayType }

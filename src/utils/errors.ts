@@ -3,7 +3,7 @@ import { toast } from '@/platform/feedback'
 interface Failure {
   msg?: string
   code?: number
-  response?: { data?: { msg?: string; message?: string } }
+  response?: { status: number; data?: { msg?: string; message?: string } }
 }
 
 /** The reason that ends what a user has begun when another user has logged in meanwhile. Nobody is told of it. */
@@ -21,6 +21,12 @@ export function handleErrorMessage(rejection: unknown, fallback?: string): void 
 
 /** Whether a call failed because no server answered in time. */
 export const isOffline = (rejection: unknown): boolean => [0, 1].includes((rejection as Failure | null)?.code ?? -1)
+
+/** Whether the backend may have carried out a call that failed: nobody has answered, or only a gateway on the way. */
+export function mayHaveWorked(rejection: unknown): boolean {
+  const { response } = (rejection ?? {}) as Failure
+  return isOffline(rejection) || Boolean(response && response.status >= 500 && !response.data?.msg)
+}
 
 /** For pages that show a notice of their own when there is no network. */
 export const tellUnlessOffline = (rejection: unknown): void => {
