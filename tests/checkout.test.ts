@@ -151,6 +151,26 @@ test('a checkout hides while its user is logged out; then all that they have cho
   expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([2, 2])
 })
 
+test('an order whose user was logged out before its answer came is paid after the next login', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page, sandbox, GOODS)
+  await page.getByText('￥136').waitFor()
+  const order = await holdBack(page, '/order/create/')
+  await button(page, '去支付').click()
+  await order.asked()
+  const other = await page.context().newPage()
+  await other.goto(`${sandbox.url}favicon.ico`)
+  await other.evaluate(() => localStorage.removeItem('login_status'))
+  await button(page, '去登录').waitFor()
+  await order.letCome()
+  await sandbox.signInElsewhere(page, USER)
+  await button(page, '去支付').click()
+  await button(page, '查看订单').waitFor()
+  expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([1, 1])
+})
+
 test('the chosen travellers and the open form outlast a new login of the same user', async ({ page, sandbox }) => {
   await open(page, sandbox, TRIP)
   await button(page, '周豆豆').click()

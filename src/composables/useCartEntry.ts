@@ -28,6 +28,8 @@ export function useCartEntry(
 
   /** What has to load before the entry can be ordered. The price follows the entry. */
   let due: 'entry' | 'price' | '' = 'entry'
+  /** Once the order was asked for, the price tells whether the shop has it. */
+  const isDue = () => due !== '' || order.value.state === 'asked'
   const hasFailed = ref(false)
   let turn = 0
   let loading = Promise.resolve()
@@ -52,7 +54,7 @@ export function useCartEntry(
     // An entry that may have been ordered is not confirmed again before its price tells that it was not.
     const isEntryNext = () => due === 'entry' && order.value.state === 'none'
     try {
-      while (due) await (isEntryNext() ? confirm(latest) : computePrice(latest))
+      while (isDue()) await (isEntryNext() ? confirm(latest) : computePrice(latest))
     } catch (failure) {
       if (current !== turn) return loading
       hasFailed.value = true
@@ -98,7 +100,7 @@ export function useCartEntry(
   /** Answers whether the entry can be ordered now. The user has been told if something did not come. */
   async function isReady(): Promise<boolean> {
     await loading
-    if (due) await load((failure) => tellRefusal(failure, '价格计算失败，请重试'))
+    if (isDue()) await load((failure) => tellRefusal(failure, '价格计算失败，请重试'))
     return !due && order.value.state === 'none'
   }
 

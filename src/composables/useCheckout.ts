@@ -77,11 +77,11 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       // The user has been told of a failed payment already.
       if (!orderId.value) tellRefusal(failure, '创建订单失败')
     }
-    await (orderId.value ? payment.follow() : entry.renew('price'))
+    await (orderId.value ? payment.follow() : load())
   }
 
-  /** The values that the user agrees to with a tap on the button. */
-  const shown = computed(() => JSON.stringify([orderPrice.value, addressInfo.value?.id]))
+  /** All that a tap on the button depends on: what the user agrees to, and whether the button orders, pays or opens. */
+  const shown = computed(() => JSON.stringify([orderPrice.value, addressInfo.value?.id, orderId.value, isPaid.value]))
 
   const { busy, submit } = useSubmit(async (): Promise<void> => {
     if (!isPaid.value) kind.log?.()
