@@ -186,6 +186,16 @@ test('the chosen travellers and the open form outlast a new login of the same us
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '2,3' }])
 })
 
+test('a tap before the total has come leads to a look at it', async ({ page, sandbox }) => {
+  const price = await holdBack(page, '/order/computed')
+  await open(page, sandbox, GOODS)
+  await price.asked()
+  await button(page, '去支付').click()
+  await price.letCome()
+  await page.getByText('订单信息有变化，请确认后再提交').waitFor()
+  expect(await count(sandbox, 'create')).toBe(0)
+})
+
 test('a tap right after the total has changed counts for nothing', async ({ page, sandbox }) => {
   await open(page, sandbox, TRIP)
   const total = page.getByText('合计:')

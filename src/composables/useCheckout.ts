@@ -96,8 +96,8 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     if (refusal) return void toast(refusal, MESSAGE)
     if (kind.useIntegral) await pointsAnswer
     // The address may have turned out to be deleted.
-    if (!(await entry.isReady()) || !price) return
-    if (shown.value !== seen) return void toast('订单信息有变化，请确认后再提交', MESSAGE)
+    if (!(await entry.isReady())) return
+    if (!price || shown.value !== seen) return void toast('订单信息有变化，请确认后再提交', MESSAGE)
     const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(price.payIntegral)
     if (isShort) return void toast('积分不足', MESSAGE)
     await create()
