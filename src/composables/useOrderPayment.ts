@@ -28,7 +28,7 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
     const id = orderId.value
     const { data } = await page.forView(found(orderDetail(id)))
     const { payPrice, payIntegral } = data
-    price.value = { payIntegral, totalPrice: payPrice, ...price.value, payPrice }
+    price.value = { ...(price.value ?? { payIntegral, totalPrice: payPrice }), payPrice }
     if (order.value.state !== 'unpaid' || statusOf(data) === 0) return
     order.value = { state: 'paid', id }
     tellOrdersChanged()
