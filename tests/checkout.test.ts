@@ -186,7 +186,10 @@ test('the chosen travellers and the open form outlast a new login of the same us
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '2,3' }])
 })
 
-test('a tap before the total has come leads to a look at it', async ({ page, sandbox }) => {
+test('a tap before the total has come orders nothing and asks the user to look at the total', async ({
+  page,
+  sandbox,
+}) => {
   const price = await holdBack(page, '/order/computed')
   await open(page, sandbox, GOODS)
   await price.asked()
