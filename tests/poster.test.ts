@@ -3,17 +3,17 @@ import { expect, test } from './support/app'
 import { button } from './support/forms'
 import { BIRD_ARTICLES } from './support/records'
 
-const COVER = '/content/scene/dawn-peaks-water-swan-1.jpg'
+const SCENES = '/content/scene'
 const poster = (page: Page) => page.getByRole('img', { name: '分享海报' })
 const sheet = (page: Page) => page.getByRole('dialog', { name: '分享海报' })
 
 test('a landmark becomes a poster; if its picture fails to load, the user can try again', async ({ page, sandbox }) => {
-  await sandbox.steer('answers', { path: COVER, status: 500 })
+  await sandbox.steer('answers', { path: SCENES, status: 500 })
   await sandbox.open(page, '/pages/explore/childExplore?id=1')
   await page.getByRole('dialog', { name: '青海湖' }).getByRole('button', { name: '分享' }).click()
   const retry = button(page, '重新加载')
   await retry.waitFor()
-  await sandbox.steer('answers', { path: COVER })
+  await sandbox.steer('answers', { path: SCENES })
   await retry.click()
 
   await sheet(page).waitFor()
@@ -26,7 +26,7 @@ test('a landmark becomes a poster; if its picture fails to load, the user can tr
 })
 
 test('an article becomes a poster, even without its cover', async ({ page, sandbox }) => {
-  await sandbox.steer('answers', { path: '/content/scene', status: 500 })
+  await sandbox.steer('answers', { path: SCENES, status: 500 })
   await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=1007&collectIds=${BIRD_ARTICLES}`)
   await button(page, '分享').click()
   await button(page, '分享海报').click()
