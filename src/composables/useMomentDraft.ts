@@ -50,11 +50,12 @@ export function useMomentDraft(page: Page, options: Options) {
   const media = useMomentMedia(options.kind)
   const isPosted = ref(false)
 
-  useWriting()()
+  const beginWriting = useWriting()
+  beginWriting()
 
   const isEmpty = () => !title.value && !description.value && !media.list.length
   let question: Promise<boolean> | undefined
-  let openQuestion = new AbortController()
+  let openQuestion: AbortController | undefined
   let isGivenUp = false
   /** There while the post is on its way. It answers whether the moment was posted. */
   let posting: Promise<boolean> | undefined
@@ -82,7 +83,7 @@ export function useMomentDraft(page: Page, options: Options) {
     })
     return question
   }
-  onPageLeave(async () => (isPosted.value || isEmpty() || (await cancel()) || (await posting)) ?? false)
+  onPageLeave(async () => isPosted.value || isEmpty() || (await cancel()) || Boolean(await posting))
 
   function logPublishing(): void {
     const unknown = { collcet_id: '', pic: '', desc: '', user_name: '', type: '', publish_time: '', index: '' }
@@ -111,7 +112,7 @@ export function useMomentDraft(page: Page, options: Options) {
       () => true,
       () => false,
     )
-    openQuestion.abort()
+    openQuestion?.abort()
     await answer.finally(() => (posting = undefined))
     return true
   }

@@ -18,8 +18,8 @@ export function usePictures(max: number, loadingText?: string) {
   const pictures: Ref<string[]> = ref([])
 
   const { busy, submit: add } = useSubmit(async () => {
-    const picked = await pickPictures(max - pictures.value.length)
     beginWriting()
+    const picked = await pickPictures(max - pictures.value.length)
     let missing = picked.map(({ path }) => namedMedia(path))
     while (missing.length) {
       const { uploaded } = await forView(showLoading(uploadAll('img', missing), loadingText, true))

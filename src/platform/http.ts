@@ -103,12 +103,12 @@ export async function uploadForm(
 /** `fetch` can't tell how an upload advances. */
 const send = (asked: HttpRequest, body: FormData, stopped: AbortSignal): Promise<RawAnswer> =>
   new Promise((resolve, reject) => {
-    const exchange = new XMLHttpRequest()
-    exchange.open(asked.method, asked.url)
-    for (const [name, value] of Object.entries(asked.headers ?? {})) exchange.setRequestHeader(name, value)
-    exchange.upload.onprogress = uploadAdvances
-    exchange.onload = () => resolve({ status: exchange.status, text: exchange.responseText })
-    exchange.onerror = () => reject(unreachable(asked))
-    stopped.addEventListener('abort', () => exchange.abort())
-    exchange.send(body)
+    const sending = new XMLHttpRequest()
+    sending.open(asked.method, asked.url)
+    for (const [name, value] of Object.entries(asked.headers ?? {})) sending.setRequestHeader(name, value)
+    sending.upload.onprogress = uploadAdvances
+    sending.onload = () => resolve({ status: sending.status, text: sending.responseText })
+    sending.onerror = () => reject(unreachable(asked))
+    stopped.addEventListener('abort', () => sending.abort())
+    sending.send(body)
   })
