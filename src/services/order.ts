@@ -8,7 +8,7 @@ import { useAppStore } from '@/store'
 import { handleErrorMessage, mayHaveWorked } from '@/utils/errors'
 import { statusOf } from '@/utils/orderState'
 import { forUser } from './forUser'
-import { isPaidHere, notePaid, notePayment, openPayment } from './paidOrders'
+import { isPaidHere, notePaid, notePaymentBegun, payTypeInDoubt } from './paidOrders'
 import { weappPay } from './wechatPay'
 
 /** "create": a checkout has just made the order. "app": it was there before. */
@@ -31,7 +31,8 @@ const PAY_AGAIN = {
 /** Neither WeChat nor the shop takes the money for one order twice, but each of them may take it once. */
 async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
   if (isPaidHere(orderId)) return false
-  if ([undefined, payType].includes(openPayment(orderId))) return true
+  const former = payTypeInDoubt(orderId)
+  if (!former || former === payType) return true
   // WeChat may report the payment while the question is open.
   return (await forUser(ask(PAY_AGAIN))) && !isPaidHere(orderId)
 }
@@ -41,7 +42,7 @@ async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
  * the balance or the points.
  */
 export function noteLostAnswer(orderId: string, payType: PayType): void {
-  if (payType !== 'weixin') notePayment(orderId, payType)
+  if (payType !== 'weixin') notePaymentBegun(orderId, payType)
 }
 
 /**
@@ -55,7 +56,7 @@ export async function payOrderHandle(
   isWaiting?: () => boolean,
 ): Promise<void> {
   if (!(await mayPay(orderId, payType))) return
-  const forget = notePayment(orderId, payType)
+  const forget = notePaymentBegun(orderId, payType)
   const paying = showLoading(payOrder(orderId, payType, from), '支付中', true).finally(forget)
   const { data } = await paying.catch((failure) => {
     if (mayHaveWorked(failure)) noteLostAnswer(orderId, payType)
@@ -123,7 +124,7 @@ async function payByWechat(result: OrderPayResult['result']): Promise<void> {
   // WeChat may have reported an earlier payment late.
   if (isPaidHere(orderId)) return
   // Paid or not, the order's page shows it. Only the user's own cancel tells that WeChat has not taken the money.
-  const forget = notePayment(orderId, 'weixin')
+  const forget = notePaymentBegun(orderId, 'weixin')
   await weappPay(jsConfig, () => notePaid(orderId)).catch(({ message }: Error) => {
     if (message === PAYMENT_CANCELLED) forget()
   })

@@ -38,7 +38,7 @@ export const isPaidHere = (orderId: string): boolean => typeof known(orderId) ==
 export const notePaid = (orderId: string): void => note(orderId, Date.now())
 
 /** How an order may have been paid, as long as nobody has told whether it is. */
-export function openPayment(orderId: string): PayType | undefined {
+export function payTypeInDoubt(orderId: string): PayType | undefined {
   const payment = known(orderId)
   return typeof payment === 'object' ? payment.payType : undefined
 }
@@ -47,7 +47,7 @@ export function openPayment(orderId: string): PayType | undefined {
  * Call it before the money can be taken, so that other windows know of it. Call what it returns when the payment has not
  * gone through for certain.
  */
-export function notePayment(orderId: string, payType: PayType): () => void {
+export function notePaymentBegun(orderId: string, payType: PayType): () => void {
   const before = known(orderId)
   if (!isPaidHere(orderId)) note(orderId, { at: Date.now(), payType })
   return () => void (isPaidHere(orderId) || note(orderId, before ?? 0))
