@@ -105,11 +105,13 @@ function askOnce<T, L extends Layer & { id: number }>(
   })
 }
 
-const askOn = (page: PageScope | null, question: Question) =>
-  askOnce(questions, question.dismissed ?? false, page, (id, answer) => {
-    question.signal?.addEventListener('abort', () => answer(question.dismissed ?? false))
+function askOn(page: PageScope | null, question: Question): Promise<boolean> {
+  const { dismissed = false, signal } = question
+  return askOnce(questions, dismissed, page, (id, answer) => {
+    signal?.addEventListener('abort', () => answer(dismissed))
     return { ...question, page, id, answer }
   })
+}
 
 /** A question of the page that is in front now. Answers whether the user has confirmed. */
 export const ask = (question: Question): Promise<boolean> => askOn(frontScope() ?? null, question)
