@@ -20,3 +20,13 @@ it('shows the heart of the newest record, unless the user has tapped it since th
   })
   expect(isCollected.value).toBe(true)
 })
+
+it('shows nobody the heart that another user has set', () => {
+  const store = useAppStore()
+  store.login('token')
+  store.setUserInfo({ uid: 1 })
+  const { isCollected } = useLandmarkHeart(() => ({ id: 2, toponym: '洱海', isCollect: true }))
+  expect(isCollected.value).toBe(true)
+  store.logout()
+  expect(isCollected.value).toBe(false)
+})

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { addCollectLandmark, delCollectLandmark } from '@/api/landmarkApi'
 import type { Id } from '@/api/records/common'
 import type { Landmark } from '@/api/records/landmark'
@@ -16,10 +16,14 @@ const learntAt = new Map<string, number>()
 /** Whether the user has collected the landmark that shows. All pages share the value. */
 export function useLandmarkHeart(landmark: () => Landmark | null) {
   const store = useAppStore()
+  /** The user for whom the record was loaded. Its heart is nobody else's. */
+  let owner = store.reader
+  watch(landmark, () => (owner = store.reader), { flush: 'sync' })
 
   const isCollected = computed(() => {
     const shown = landmark()
-    return shown ? (store.landmarksCollected[shown.id] ?? Boolean(shown.isCollect)) : false
+    const isOwn = owner === store.reader
+    return shown ? (store.landmarksCollected[shown.id] ?? (isOwn && Boolean(shown.isCollect))) : false
   })
 
   function learn(id: Id, collected: boolean, at = performance.now()): void {

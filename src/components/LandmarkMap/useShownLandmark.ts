@@ -56,13 +56,9 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     landmark.value = record
     tellMaps()
   }
-  /** A user must not see the heart that another user has set. */
   watch(
     () => store.reader,
-    () => {
-      if (landmark.value?.isCollect) landmark.value = { ...landmark.value, isCollect: false }
-      void bring(refresh)
-    },
+    () => bring(refresh),
   )
 
   return {

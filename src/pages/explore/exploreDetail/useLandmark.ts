@@ -43,14 +43,10 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
     const record = await readByName(landmark.value!.toponym)
     if (record) landmark.value = record
   }
-  /** The heart belongs to the user, so another login must not see the heart of the last one. */
+  /** The heart belongs to the user. */
   watch(
     () => store.reader,
-    () => {
-      if (!landmark.value) return
-      landmark.value = { ...landmark.value, isCollect: false }
-      void bring(renew)
-    },
+    () => landmark.value && bring(renew),
   )
   useAutoReload(() => hasFailed.value, load)
   void load()
