@@ -84,8 +84,8 @@ function call<T>(
   data: CallData,
   { login: needsLogin = true, headers }: CallOptions = {},
 ): Promise<Envelope<T>> {
-  const answer = send<T>(method, url, data, needsLogin === true, headers)
-  return needsLogin === true ? login.forUser(answer) : answer
+  const answer = send<T>(method, url, data, needsLogin, headers)
+  return needsLogin ? login.forUser(answer) : answer
 }
 
 async function send<T>(
