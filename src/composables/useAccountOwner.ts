@@ -22,14 +22,17 @@ export function useAccountOwner(page: Page) {
     },
   )
 
-  /** Call it right before the account changes: a new login may exist whose user is not known yet. */
-  async function isOwnerLoggedIn(): Promise<boolean> {
-    if (store.token && !store.userInfo.uid) await store.getUser()
-    return !store.token || sameId(store.userInfo.uid, owner.value)
+  /**
+   * Answers false when another user has logged in. Call it right before the account changes: a new login may exist whose
+   * user is not known yet.
+   */
+  async function isSameAccount(): Promise<boolean> {
+    if (store.isLogin && !store.userInfo.uid) await store.getUser()
+    return !store.isLogin || sameId(store.userInfo.uid, owner.value)
   }
 
   /** False while nobody is logged in, and until it is known who has logged in anew. */
   const isOwnerHere = computed(() => store.isLogin && (!owner.value || sameId(store.userInfo.uid, owner.value)))
 
-  return { isOwnerLoggedIn, isOwnerHere }
+  return { isSameAccount, isOwnerHere }
 }

@@ -15,7 +15,7 @@ interface Proof {
 /** A new number for the account of the signed-in user. */
 export function useBoundPhone(page: Page) {
   const store = useAppStore()
-  const { isOwnerLoggedIn } = useAccountOwner(page)
+  const { isSameAccount } = useAccountOwner(page)
 
   /** Tells when the user has the number already, or has typed it as the `old` one. */
   function isNew(phone: string, old?: string): boolean {
@@ -31,7 +31,7 @@ export function useBoundPhone(page: Page) {
 
   /** Binds the number, which another user may lose by that. Answers false when somebody else has logged in. */
   async function takePhone(proof: Proof & { id?: string }): Promise<boolean> {
-    if (!(await isOwnerLoggedIn())) return false
+    if (!(await isSameAccount())) return false
     try {
       await updatePhoneStep4(proof)
     } catch (failure) {
