@@ -65,8 +65,6 @@ export async function existsField<D>(sql: string, values: SqlValue[], data: D): 
   return { exist: (await selectBySQL(sql, values)).length > 0, data }
 }
 
-const places = (count: number) => `(${Array(count).fill('?').join(', ')})`
-
 /** Adds a row, if the condition holds: one value for each column, in the table's order. */
 export const addTabItem = (table: string, row: SqlValue[], condition = '', values: SqlValue[] = []): Promise<void> =>
   updateSQL(`INSERT INTO ${table} SELECT ${row.map(() => '?').join()} ${condition}`, [...row, ...values])
@@ -76,8 +74,8 @@ export async function mergeSql(table: string, records: Record<string, unknown>[]
   if (!records?.length) throw '错误'
   const columns = Object.keys(records[0]!)
   const texts = records.flatMap((record) => columns.map((column) => asText(record[column])))
-  const groups = records.map(() => places(columns.length)).join(', ')
-  await updateSQL(`insert or ignore into ${table} (${columns.join(', ')}) values ${groups}`, texts)
+  const row = `(${columns.map(() => '?').join()})`
+  await updateSQL(`insert or ignore into ${table} (${columns.join()}) values ${records.map(() => row).join()}`, texts)
 }
 
 const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value ?? null))
