@@ -1,7 +1,7 @@
 import { path } from '@/platform/address'
 import { apiClient } from './apiClient'
-import type { ActivityWithGoods, ListedActivity } from './records/activities'
 import type { LoginRecord } from './records/account'
+import type { ActivityWithGoods, ListedActivity } from './records/activities'
 import type { CalendarArticle, CalendarDay } from './records/calendar'
 import type { Comment, CommentPage } from './records/comments'
 import type { Id } from './records/common'

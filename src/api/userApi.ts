@@ -15,9 +15,9 @@ import type {
 } from './records/account'
 import type { CourseRelationItem } from './records/collected'
 import type { Id } from './records/common'
+import type { MomentWaterfallItem } from './records/feeds'
 import type { MessageCategory, PendingMessage, SystemNotice } from './records/messages'
 import type { BlockedAuthor, ListedUser } from './records/people'
-import type { MomentWaterfallItem } from './records/feeds'
 
 const open = { login: false }
 

@@ -1,6 +1,6 @@
 import { shallowRef, watch } from 'vue'
-import type { Id } from '@/api/records/common'
 import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLike } from '@/api/homeApi'
+import type { Id } from '@/api/records/common'
 import type { Marked } from '@/api/records/marks'
 import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
 import { preLoginFun } from '@/services/preLogin'

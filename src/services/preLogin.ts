@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import type { Rejection } from '@/api/apiClient'
-import { toast } from '@/platform/feedback'
 import { pageAddress } from '@/platform/address'
+import { toast } from '@/platform/feedback'
 import { isInFront, openPage, pageStack } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'

@@ -2,10 +2,10 @@ import type { Id } from '@/api/records/common'
 import { routeAndQuery, type QueryInput } from '@/platform/address'
 import { isIos } from '@/platform/device'
 import { openPage, pageStack } from '@/platform/navigation'
+import { contentPages } from '@/utils/contentPages'
 import { targetOfAddress } from './openAddress'
 import { openMapAt } from './openMapAt'
 import { getServerNo } from './updateCheck'
-import { contentPages } from '@/utils/contentPages'
 
 /** Which fields a message carries depends on its kind. */
 export interface PushPayload {

@@ -1,6 +1,6 @@
 import type { AppleSignIn, PartnerSignIn, WechatSignIn } from '@/api/records/account'
-import type { PayType } from '@/api/records/orders'
 import type { Marked } from '@/api/records/marks'
+import type { PayType } from '@/api/records/orders'
 import type { ContentKind } from '@/utils/contentKind'
 
 /** A sign-in at WeChat ("wx") or Apple whose account here has no phone number yet. */

@@ -1,5 +1,5 @@
-import type { CourseWaterfallItem } from '@/api/records/feeds'
 import type { Id } from '@/api/records/common'
+import type { CourseWaterfallItem } from '@/api/records/feeds'
 import type { QueryInput } from '@/platform/address'
 import { contentPages, type Target } from '@/utils/contentPages'
 

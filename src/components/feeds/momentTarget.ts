@@ -1,8 +1,8 @@
 import type { MomentWaterfallItem } from '@/api/records/feeds'
+import { contentPages, type Target } from '@/utils/contentPages'
 import type { Side } from './columns'
 import { opens } from './courseTarget'
 import type { Laid } from './useWaterfall'
-import { contentPages, type Target } from '@/utils/contentPages'
 
 /** How a tap on a card is logged, and the page that it opens. */
 export interface Kind {

@@ -2,8 +2,8 @@ import type { Id } from '@/api/records/common'
 import type { TopicItem } from '@/api/records/feeds'
 import type { ShareData } from '@/services/wechatShare'
 import { contentKind } from '@/utils/contentKind'
-import { shareLink } from '@/utils/shareLink'
 import { contentPages, type Target } from '@/utils/contentPages'
+import { shareLink } from '@/utils/shareLink'
 
 const isFilmCourse = (type: string) => ['course-video', 'course-course'].includes(type)
 const isArticle = (type: string) => ['course-article', 'course-picture'].includes(type)

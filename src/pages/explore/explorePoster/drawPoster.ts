@@ -1,6 +1,6 @@
 import type { Landmark } from '@/api/records/landmark'
-import { drawBrand, drawPlate, loadIcon, POSTER_FONT } from '@/components/sharing/posterParts'
 import type { PosterSize } from '@/components/sharing/PosterPage.vue'
+import { drawBrand, drawPlate, loadIcon, POSTER_FONT } from '@/components/sharing/posterParts'
 import { firstLines, wrapLines } from '@/components/sharing/wrapLines'
 import { shopWebUrl } from '@/config/settings'
 import { drawFilling, loadPicture, qrCode } from '@/platform/canvas'

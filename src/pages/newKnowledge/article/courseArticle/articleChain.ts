@@ -1,5 +1,5 @@
-import type { Course } from '@/api/records/courses'
 import type { Id } from '@/api/records/common'
+import type { Course } from '@/api/records/courses'
 import type { ContentChain, StepNames } from '@/composables/useContentChain'
 
 const named = (component: string, title: string, event: string): StepNames => ({ component, title, event })
