@@ -90,6 +90,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     const seen = shown.value
     const isRetry = order.value.state === 'asked'
     const isReady = await entry.isReady()
+    // The shop turns out to have the order whose answer was lost.
     if (isRetry && orderId.value) return payment.payOrOpen(price)
     if (!isReady) return
     const refusal = await kind.refusal?.()

@@ -3,8 +3,8 @@ import { onPageUnload } from '@/platform/lifecycle'
 import { begunForms } from '@/services/writing'
 
 /**
- * For a page with a form. From the first call of the answered function on, the user has begun what they would lose if the
- * app ended by itself, or if it left the page after a login that has run out.
+ * For a page with a form. Call what it returns when the user begins to fill the form in. Until the page closes, the app
+ * then neither ends by itself nor leaves the page after a login that has run out.
  */
 export function useWriting(): () => void {
   const form = {}

@@ -151,7 +151,7 @@ export const nextPaint = () =>
   })
 
 const FIRST_SCREEN = 1500
-/** The pages that may be the first call this once they are on the screen. */
+/** Each page that may be the first one calls this as soon as it is on the screen. */
 export let tellFirstScreenShown = (): void => {}
 /** Resolves when the first screen shows, or when that takes too long. Work that no screen waits for begins then. */
 export const firstScreenShown = new Promise<void>((resolve) => (tellFirstScreenShown = resolve))

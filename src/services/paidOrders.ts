@@ -44,8 +44,8 @@ export function payTypeInDoubt(orderId: string): PayType | undefined {
 }
 
 /**
- * Call it before the money can be taken, so that other windows know of it. Call what it returns when the payment has not
- * gone through for certain.
+ * Call it before the money can be taken, so that other windows know of it. Call what it returns once the payment is no
+ * longer in doubt.
  */
 export function notePaymentBegun(orderId: string, payType: PayType): () => void {
   const before = known(orderId)
