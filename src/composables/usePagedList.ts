@@ -109,6 +109,7 @@ export function usePagedList<T>(
     isAfresh = true
     return fetchPages(1, pages)
   }
+  const renew = () => reload(Math.max(1, shownPages))
 
   onScopeDispose(() => void (turn += 1))
   if (immediate) void fetchPages(1)
@@ -121,17 +122,17 @@ export function usePagedList<T>(
       if (['idle', 'failed', 'emptyFailed'].includes(state.value)) await fetchPages(nextPage)
     },
     reload: () => reload(),
-    renew: () => reload(Math.max(1, shownPages)),
+    renew,
     add(item): void {
       items.value = [item, ...items.value]
-      if (isAfresh) void reload(Math.max(1, shownPages))
+      if (isAfresh) void renew()
       else if (state.value === 'empty') state.value = 'end'
     },
     remove(isGone): void {
       const left = items.value.filter((item) => !isGone(item))
       if (left.length === items.value.length) return
       items.value = left
-      if (isAfresh) return void reload(Math.max(1, shownPages))
+      if (isAfresh) return void renew()
       nextPage = Math.floor(left.length / Number(size)) + 1
       if (state.value === 'loading') void fetchPages(nextPage)
       if (!left.length && state.value === 'end') state.value = 'empty'
