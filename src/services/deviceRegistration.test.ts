@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
-import { setBhvLog } from './deviceRegistration'
 import { testPhone } from '../../tests/support/phone'
+import { setBhvLog } from './deviceRegistration'
 
 const REGISTER = '/tour/remote/device/addOrUpdate'
 const ACTIVITY = '/tour/remote/activity/device/add'

@@ -3,8 +3,8 @@ import { questions } from '@/platform/feedback'
 import { goBack, pageStack, type OpenPage } from '@/platform/navigation'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
-import { handleGetUserInfo } from './loginCompletion'
 import { testPhone } from '../../tests/support/phone'
+import { handleGetUserInfo } from './loginCompletion'
 
 vi.mock('@/platform/navigation', async (original) => ({
   ...(await original<typeof import('@/platform/navigation')>()),

@@ -4,8 +4,8 @@ import { openPage } from '@/platform/navigation'
 import { banners, clearNotifications, openWaitingTap, tapBanner, type PushEvent } from '@/platform/push'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
-import { handlePushMessage, initPush } from './push'
 import { testPhone } from '../../tests/support/phone'
+import { handlePushMessage, initPush } from './push'
 
 vi.mock('@/platform/navigation', async (original) => ({
   ...(await original<typeof import('@/platform/navigation')>()),

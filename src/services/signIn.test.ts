@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
-import { completeLogin } from './signIn'
 import { testPhone } from '../../tests/support/phone'
+import { completeLogin } from './signIn'
 
 const INTEREST = '/tour/user/updateInterest'
 const closedPage = { id: 99, route: 'pages/user/newLogin/otherLogins', query: {}, view: null }

@@ -3,8 +3,8 @@ import { startApiClient } from '@/api/apiClient'
 import { loadDevice, type DeviceProfile } from '@/platform/device'
 import { tellFirstScreenShown } from '@/platform/lifecycle'
 import { configurePlatform } from '@/platform/settings'
-import { useAppStore } from '@/store'
 import { session } from '@/services/session'
+import { useAppStore } from '@/store'
 
 type Sent = [path: string, data: unknown]
 
