@@ -52,7 +52,7 @@ test('the form of an address that was saved closes below the page that the user 
   const answer = await holdBack(page, '/tour/address/edit')
   await button(page, '立即保存').click()
   await answer.asked()
-  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'landmark', id: 7 }, tap: true })
+  await sandbox.tapNotification({ kind: 'landmark', id: 7 })
   await expectPage(page, 'explore/exploreDetail?id=7')
   await answer.letCome()
   await page.locator('[data-route$=addShippingAddress]').waitFor({ state: 'detached' })

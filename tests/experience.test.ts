@@ -87,7 +87,7 @@ test('the pictures of a trip fill the window until the back key, or until anothe
   await preview.waitFor({ state: 'hidden' })
 
   await openPictures()
-  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'randomCalendar' }, tap: true })
+  await sandbox.tapNotification({ kind: 'randomCalendar' })
   await expectPage(page, 'naturalCalendar/newList')
   await preview.waitFor({ state: 'hidden' })
   await page.goBack()

@@ -11,8 +11,6 @@ const DELETION = '/pages/user/unsubscribe/canceApplication/indexOne'
 
 const inFront = (page: Page, route: string) => page.locator(`[data-route="${route}"]:not([inert])`).waitFor()
 const gone = (page: Page, route: string) => page.locator(`[data-route="${route}"]`).waitFor({ state: 'detached' })
-const tapNotification = (sandbox: TestSandbox, payload: object) =>
-  sandbox.steer('push', { title: '候鸟北归', content: '', payload, tap: true })
 const landmark = { kind: 'landmark', id: 7 }
 
 /** Opens the app, which then has an update and ends when the user leaves it. */
@@ -34,7 +32,7 @@ test('a tapped notification opens its page even when the app starts afresh', asy
   await inFront(page, HOME)
   await sandbox.steer('app', { state: 'hidden' })
   await page.clock.fastForward('01:01:00')
-  await tapNotification(sandbox, landmark)
+  await sandbox.tapNotification(landmark)
   await sandbox.steer('app', { state: 'shown' })
   await inFront(page, LANDMARK)
 })
@@ -43,7 +41,7 @@ test('a tapped notification opens its page after an update has ended the app', a
   await openWithUpdate(page, sandbox)
   await sandbox.steer('app', { state: 'hidden' })
   expect(await hasEnded(page)).toBe(true)
-  await tapNotification(sandbox, landmark)
+  await sandbox.tapNotification(landmark)
   await sandbox.steer('app', { state: 'shown' })
   await inFront(page, LANDMARK)
 })
@@ -52,7 +50,7 @@ test('a notification that waits for the end of a login outlasts a new start', as
   await page.clock.install()
   await sandbox.open(page, `/${FORM}`)
   await inFront(page, FORM)
-  await tapNotification(sandbox, landmark)
+  await sandbox.tapNotification(landmark)
   await sandbox.steer('app', { state: 'hidden' })
   await page.clock.fastForward('01:01:00')
   await sandbox.steer('app', { state: 'shown' })
@@ -114,12 +112,7 @@ test('an update waits while somebody watches a film, or reads the code that a fo
   await page.goBack()
   await inFront(page, HOME)
 
-  await sandbox.steer('push', {
-    title: '',
-    content: '',
-    payload: { kind: 'banner', id: 1, uniappUrl: DELETION },
-    tap: true,
-  })
+  await sandbox.tapNotification({ kind: 'banner', id: 1, uniappUrl: DELETION })
   await button(page, '获取验证码').click()
   await page.getByRole('button', { name: /^剩余/ }).waitFor()
   await leaveAndReturn()
@@ -130,7 +123,7 @@ test('an update waits while somebody watches a film, or reads the code that a fo
 })
 
 test.for<[string, (sandbox: TestSandbox) => Promise<unknown>]>([
-  ['notification that is tapped', (sandbox) => tapNotification(sandbox, landmark)],
+  ['notification that is tapped', (sandbox) => sandbox.tapNotification(landmark)],
   [
     'link that opens the app',
     async (sandbox) => {
@@ -155,14 +148,14 @@ test('only the button 取消发布 discards a written moment', async ({ page, sa
   await sandbox.open(page, `/${EDITOR}`)
   await page.getByPlaceholder('填写标题').fill('雾里的湖')
   const question = page.getByRole('dialog', { name: '确认取消发布吗？' })
-  await tapNotification(sandbox, { kind: 'landmarkMap', id: 7 })
+  await sandbox.tapNotification({ kind: 'landmarkMap', id: 7 })
   await question.waitFor()
   await page.goBack()
   await question.waitFor({ state: 'detached' })
   await inFront(page, EDITOR)
   await page.goBack()
   await question.waitFor()
-  await tapNotification(sandbox, { kind: 'landmark', id: 8 })
+  await sandbox.tapNotification({ kind: 'landmark', id: 8 })
   await page.locator(`[data-route="${LANDMARK}"]`).waitFor()
   await button(page, '取消发布').click()
   await gone(page, EDITOR)
@@ -175,12 +168,12 @@ test('a question waits below the page of a notification and closes with its own 
   const question = page.getByRole('dialog', { name: '更换绑定的手机号？' })
   await button(page, `手机号 ${USER}`).click()
   await question.waitFor()
-  await tapNotification(sandbox, landmark)
+  await sandbox.tapNotification(landmark)
   await inFront(page, LANDMARK)
   await question.waitFor({ state: 'detached' })
   await page.goBack()
   await question.waitFor()
-  await tapNotification(sandbox, { kind: 'explore', id: 8 })
+  await sandbox.tapNotification({ kind: 'explore', id: 8 })
   await gone(page, MENU)
   await question.waitFor({ state: 'detached' })
 })

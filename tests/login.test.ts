@@ -120,7 +120,7 @@ test('a notification tapped over the one-tap login opens its page afterwards, wi
 }) => {
   await askForLogin(page, sandbox)
   await button(page, '关闭').waitFor()
-  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'randomCalendar' }, tap: true })
+  await sandbox.tapNotification({ kind: 'randomCalendar' })
   await button(page, '关闭').click()
   await expectPage(page, 'naturalCalendar/newList')
   await page.goBack()

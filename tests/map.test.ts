@@ -74,10 +74,9 @@ test('the seasonal strip stands still while nobody can see it', async ({ page, s
 
 test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => {
   await sandbox.open(page)
-  const payload = { kind: 'landmarkMap', id: whaleIsland.id }
-  await sandbox.steer('push', { title: '鲸来了', content: '去看看', payload, tap: true })
+  await sandbox.tapNotification({ kind: 'landmarkMap', id: whaleIsland.id })
   await sheet(page, whaleIsland.name).waitFor()
-  await sandbox.steer('push', { title: '湖醒了', content: '去看看', payload: { ...payload, id: lake.id }, tap: true })
+  await sandbox.tapNotification({ kind: 'landmarkMap', id: lake.id })
   await sheet(page, lake.name).waitFor()
 })
 

@@ -165,8 +165,7 @@ test('a late answer about a number opens nothing above the page that the user ha
     const answer = await holdBack(menu, path)
     await button(menu, '确认').click()
     await answer.asked()
-    const payload = { kind: 'landmark', id }
-    await sandbox.steer('push', { title: '候鸟北归', content: '', payload, tap: true })
+    await sandbox.tapNotification({ kind: 'landmark', id })
     await expectPage(menu, `explore/exploreDetail?id=${id}`)
     await answer.letCome()
     await expectPage(menu, `explore/exploreDetail?id=${id}`)

@@ -65,7 +65,7 @@ test('a user who has opened another page while the profile is saved stays there'
   const answer = await holdBack(page, '/tour/user/updateNickName')
   await button(page, '保存修改').click()
   await answer.asked()
-  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'landmark', id: 7 }, tap: true })
+  await sandbox.tapNotification({ kind: 'landmark', id: 7 })
   await expectPage(page, 'explore/exploreDetail?id=7')
   await answer.letCome()
   await page.locator('[data-route="pages/user/PersonalData/index"]').waitFor({ state: 'detached' })

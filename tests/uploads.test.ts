@@ -53,7 +53,7 @@ test('an upload that fails while the user is on another page says so when they a
   const upload = new Promise<Route>((asked) => void page.route('**/bucket/**', asked))
   await addPicture(page, sandbox)
   const sent = await upload
-  await sandbox.steer('push', { title: '', content: '', payload: { kind: 'landmark', id: 7 }, tap: true })
+  await sandbox.tapNotification({ kind: 'landmark', id: 7 })
   await expectPage(page, 'explore/exploreDetail?id=7')
   await page.route('**/bucket/**', (route) => route.abort())
   await sent.abort()

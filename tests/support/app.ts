@@ -40,6 +40,11 @@ export class TestSandbox {
     return answer.json()
   }
 
+  /** A notification arrives, and the user taps it. */
+  tapNotification(payload: object): Promise<unknown> {
+    return this.steer('push', { title: '候鸟北归', content: '', payload, tap: true })
+  }
+
   /** The requests so far to all paths that begin with `path`, oldest first. */
   async requests(path: string): Promise<RecordedRequest[]> {
     const answer = await fetch(`${this.url}_sandbox/requests?path=${encodeURIComponent(path)}`)
