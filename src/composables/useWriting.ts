@@ -3,8 +3,9 @@ import { onPageUnload } from '@/platform/lifecycle'
 import { begunForms } from '@/services/writing'
 
 /**
- * For a page with a form. Call what it returns when the user begins to fill the form in. Until the page closes, the app
- * then neither ends by itself nor leaves the page after a login that has run out.
+ * For a form in which the user also chooses things. Call what it returns when the user begins to fill the form in. Until
+ * the page closes, the app then neither ends by itself nor leaves the page after a login that has run out. A typed text
+ * alone has that effect too, without this.
  */
 export function useWriting(): () => void {
   const form = {}

@@ -7,13 +7,13 @@ function forgetClosed(): void {
 
 function note({ target }: Event): void {
   forgetClosed()
-  if (target instanceof HTMLElement) fields.add(target)
+  if (target instanceof HTMLElement && !target.closest('[role=search]')) fields.add(target)
 }
 addEventListener('input', note, true)
 
 const contentOf = (field: HTMLElement) => ('value' in field ? field.value : field.textContent)
 
-/** Whether the open pages hold anything that the user has typed or chosen in a field. */
+/** Whether the open pages hold anything that the user has typed or chosen in a field, other than words to search for. */
 export function holdsTyped(): boolean {
   forgetClosed()
   return [...fields].some(contentOf)

@@ -23,7 +23,6 @@ import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation } from '@/platform/screen'
 import { isWatching } from '@/platform/sound'
-import { holdsTyped } from '@/platform/typing'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
@@ -116,7 +115,7 @@ async function startSession(): Promise<void> {
 }
 
 /** The app may end by itself only when the user is in the middle of nothing: no sound, no film, no form. */
-const mayEnd = () => !isSounding() && !isWatching() && !isWriting() && !holdsTyped()
+const mayEnd = () => !isSounding() && !isWatching() && !isWriting()
 
 let hiddenAt = 0
 

@@ -1,5 +1,7 @@
-/** The forms that their users have begun and not left yet. */
+import { holdsTyped } from '@/platform/typing'
+
+/** The forms that their users have begun, perhaps without typing, and not left yet. */
 export const begunForms = new Set<object>()
 
-/** While a moment is being written or a form has begun, the app does not end by itself. */
-export const isWriting = (): boolean => begunForms.size > 0
+/** Whether the user would lose something if the app ended by itself, or left the page after a login that has run out. */
+export const isWriting = (): boolean => begunForms.size > 0 || holdsTyped()
