@@ -68,19 +68,21 @@ test('without connection at the start the messages wait for it', async () => {
   expect(db.isOpen()).toBe(true)
 })
 
-test('two windows of the app keep the messages of each other', async () => {
+test('two windows of the app keep and read the messages of each other', async () => {
   const [one, other] = [await start(), await start()]
   await one.addTabItem('messageDatabase', message(1))
   await other.addTabItem('messageDatabase', message(2))
-  expect(await other.getCount('messageDatabase')).toBe(2)
-  expect(await (await start()).getCount('messageDatabase')).toBe(2)
+  for (const window of [one, other, await start()]) expect(await window.getCount('messageDatabase')).toBe(2)
 })
 
 test('a change is done once it is stored, and changes of one moment share one save', async () => {
   const db = await start()
   saved.mockClear()
   let store = () => {}
-  saved.mockImplementationOnce(() => new Promise<void>((resolve) => (store = resolve)))
+  saved.mockImplementationOnce(async (name, image) => {
+    await new Promise<void>((resolve) => (store = resolve))
+    images.set(name, image)
+  })
   let done = 0
   const changes = [1, 2, 3].map((id) => db.addTabItem('messageDatabase', message(id)).then(() => (done += 1)))
   await vi.waitFor(() => expect(saved).toHaveBeenCalledTimes(1))

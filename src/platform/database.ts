@@ -7,10 +7,9 @@ export type SqlValue = string | number | null
 
 interface OpenDatabase {
   sqlite: SqlJsStatic
-  /** The copy in memory, for reading. The stored image is the truth, since other windows of the app change it too. */
-  copy: Database
-  /** False in a browser that stores nothing: then only the copy in memory exists, until the app ends. */
+  /** False in a browser that stores nothing: then the image stays in memory, until the app ends. */
   isKept: boolean
+  image?: Uint8Array
   /** Changes that are asked for at the same moment are saved together. */
   changes: Change[]
   saved?: Promise<void>
@@ -47,13 +46,15 @@ export async function openDatabase(name: string): Promise<void> {
 async function load(name: string): Promise<OpenDatabase> {
   // SQLite is large, so its file is fetched after all that the first screen needs.
   await quietMoment()
-  const [{ default: initSqlJs }, wasmBinary, image] = await Promise.all([
+  const [{ default: initSqlJs }, wasmBinary, isKept] = await Promise.all([
     import('sql.js'),
     fetchWasm(),
-    storedImage(name),
+    storedImage(name).then(
+      () => true,
+      () => false,
+    ),
   ])
-  const sqlite = await initSqlJs({ wasmBinary })
-  return { sqlite, copy: new sqlite.Database(image), isKept: image !== null, changes: [] }
+  return { sqlite: await initSqlJs({ wasmBinary }), isKept, changes: [] }
 }
 
 /** SQLite would fetch it by itself, but only once: without connection then, it never starts. */
@@ -64,14 +65,7 @@ async function fetchWasm(): Promise<ArrayBuffer> {
   return answer.arrayBuffer()
 }
 
-/** Answers `null` in a browser that stores nothing. */
-async function storedImage(name: string): Promise<Uint8Array | null | undefined> {
-  try {
-    return await get<Uint8Array>(name, images())
-  } catch {
-    return null
-  }
-}
+const storedImage = async (name: string) => get<Uint8Array>(name, images())
 
 /** Waits for a database that is being opened. */
 async function opened(name: string): Promise<OpenDatabase> {
@@ -80,17 +74,18 @@ async function opened(name: string): Promise<OpenDatabase> {
   return database
 }
 
-/** Reads after all changes that were asked for before. */
+/** Reads after all changes that were asked for before, also those of the app's other windows. */
 export async function select<T>(name: string, sql: string, values: SqlValue[] = []): Promise<T[]> {
   const database = await opened(name)
   await database.saved
-  const statement = database.copy.prepare(sql, values)
+  const copy = new database.sqlite.Database(database.isKept ? await storedImage(name) : database.image)
   try {
+    const statement = copy.prepare(sql, values)
     const rows: T[] = []
     while (statement.step()) rows.push(statement.getAsObject() as T)
     return rows
   } finally {
-    statement.free()
+    copy.close()
   }
 }
 
@@ -105,15 +100,11 @@ export async function execute(name: string, sql: string, values: SqlValue[] = []
 
 async function save(name: string, database: OpenDatabase): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve))
-  const { sqlite, isKept } = database
   const changes = database.changes.splice(0)
-  let image: Uint8Array = new Uint8Array()
-  const change = (stored?: Uint8Array) => (image = changed(new sqlite.Database(stored), changes))
+  const change = (image?: Uint8Array) => changed(new database.sqlite.Database(image), changes)
   try {
-    if (isKept) await update(name, change, images())
-    else change(database.copy.export())
-    database.copy.close()
-    database.copy = new sqlite.Database(image)
+    if (database.isKept) await update(name, change, images())
+    else database.image = change(database.image)
   } catch (error) {
     for (const change of changes) change.failure = error
   }
