@@ -4,11 +4,16 @@ import { drawDisc, drawPlate } from './plate'
 import { drawPoster, posterPicture } from './poster'
 import { drawScene } from './scene'
 
+/** The set's dove carries a twig, but it also stands for gulls. */
+const OLIVE_TWIG = /<path fill="#6b7e37"[^>]*>/g
+
 /** The one animal or thing that a picture shows, as SVG in a box of its own. */
 export async function drawingFor(recipe: Recipe): Promise<string> {
   if (recipe.kind === 'icon') return iconBody('ph', `${recipe.name}-duotone`)
   const name = recipe.kind === 'scene' ? recipe.animal : 'subject' in recipe && recipe.subject
-  return name ? iconBody('noto', name) : ''
+  if (!name) return ''
+  const body = await iconBody('noto', name)
+  return name === 'dove' ? body.replace(OLIVE_TWIG, '') : body
 }
 
 /** The whole picture as SVG. */

@@ -62,7 +62,7 @@ const hours: Record<View[0], string> = {
 /** The whole text of an article, put together from the facts about its species and its landmark. */
 export function articleBody(course: CourseInWorld): string {
   const { id, digest, about, at, view } = course
-  const text = about && speciesText(about)
+  const text = about && speciesText(about, at)
   const place = at && landmarks[at]
   const later = view[0] === 'dusk' ? 'dawn' : 'dusk'
   const light = (name: View[0]) => picture([name, view[1], view[2]] as unknown as View, id + 7)

@@ -124,13 +124,13 @@ export const placesOf = (key: SpeciesKey): LandmarkInWorld[] => sightings[key].p
 export const infoLevelOf = (key: SpeciesKey, { id }: { id: number }): 'one' | 'two' | 'three' =>
   written[key] || id % 5 > 1 ? 'three' : id % 5 ? 'two' : 'one'
 
-export function speciesText(key: SpeciesKey): SpeciesText {
+/** The text names the place `at`, or else the best one for the species. */
+export function speciesText(key: SpeciesKey, at = sightings[key].places[0]): SpeciesText {
   const { line, season } = sightings[key]
   const own = written[key]
   if (own) return { ...own, line, season }
   const { name, latin, order }: Species = species[key]
-  const [place] = placesOf(key)
-  const where = place ? `想看见它，可以去${place.name}。` : ''
+  const where = at ? `想看见它，可以去${landmarks[at].name}。` : ''
   const { intro, ...rest } = wayOfLife(species[key])
   return { ...rest, line, season, intro: [`${name}（${latin}）属于${order}。${where}`, ...intro] }
 }
