@@ -154,7 +154,7 @@ const pages: Record<string, PageStyle> = {
   'pages/user/unsubscribe/canceApplication/indexThree': { title: '注销申请' },
   'pages/user/User/aboutApp': { title: '关于Morvatell' },
   'pages/user/User/agreement': {},
-  'pages/user/User/index': { ownBar: true, lightStatusText: true },
+  'pages/user/User/index': { ownBar: true, systemBar: '#ccd7d2' },
   'pages/user/UserAccount/index': { title: '账户余额' },
   'pages/user/UserBill/index': { title: '账单记录', personal: true },
 }
