@@ -23,14 +23,14 @@ const linesOf = (text: Locator): Promise<string[]> =>
 
 const OPERATOR = '/pages/operator/operatorDetail?id=5502'
 const ISLANDS = '/pages/experience/sortDetail/sortDetail?id=60103'
-const RELATED = '/pages/newKnowledge/article/beRelatedToContent?id=1'
+const LINES = '/pages/searchResult/searchResult?key=鸟&type=line'
 const BIRDS = `/pages/newKnowledge/article/articleCollect?id=${BIRD_ARTICLES}`
 
 test.for([
   ['one line beside its picture on a foldable', 660, ISLANDS, ['涠洲岛寻鲸四日']],
   ['one line in a card on a foldable', 660, OPERATOR, ['随船有鲸类研究员']],
   ['lines that end after a comma', 390, BIRDS, ['漓江边的12种水鸟，', '怎样一眼认出']],
-  ['no single character on its last line', 390, RELATED, ['沿着雪地里的虎脚印，走两', '公里']],
+  ['no single character on its last line', 390, LINES, ['洋县朱鹮田园稻田观鸟', '一日']],
 ] as const)('a name has %s', async ([, width, address, lines], { page, sandbox }) => {
   await page.setViewportSize({ width, height: 800 })
   await sandbox.open(page, address)
