@@ -104,6 +104,16 @@ test('sections that failed load when the tab shows again, and keep their content
   expect(await button(page, '换一批').count()).toBe(1)
 })
 
+test('headings that come late show on the tabs that are already open', async ({ page, sandbox }) => {
+  const titles = await holdBack(page, '/tour/api/getTitle')
+  await sandbox.open(page)
+  await titles.asked()
+  await tab(page, '旅行').click()
+  await button(page, '开始规划').waitFor()
+  await titles.letCome()
+  await heading(page, '现成的路线').waitFor()
+})
+
 test('a pull while the tab still loads ends with that load; sticky parts of a list stay in place', async ({
   page,
   sandbox,

@@ -1,10 +1,8 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { getBySeasonLandmark, getLoginBySeasonLandmark } from '@/api/homeApi'
 import type { Landmark } from '@/api/records/landmark'
 import { useAutoReload } from '@/composables/useAutoReload'
 import type { Page } from '@/composables/usePage'
-import { storedTitles } from '@/composables/useSectionTitles'
-import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 import { listOf } from '@/utils/listOf'
 
@@ -14,9 +12,6 @@ export function useSeasonalPicks({ forView }: Page) {
   /** Null until the request has ended, and empty when it has failed. */
   const picks = shallowRef<Landmark[] | null>(null)
   let isMissing = false
-  /** Empty after a first start without a connection, so each show reads the heading again. */
-  const picksTitle = ref('')
-  onPageShow(() => void (picksTitle.value ||= storedTitles().explore_top_landmarks ?? ''))
 
   async function loadPicks(): Promise<void> {
     isMissing = false
@@ -27,5 +22,5 @@ export function useSeasonalPicks({ forView }: Page) {
   }
   useAutoReload(() => isMissing, loadPicks)
 
-  return { picks, picksTitle, loadPicks, loadMissingPicks: () => void (isMissing && loadPicks()) }
+  return { picks, loadPicks, loadMissingPicks: () => void (isMissing && loadPicks()) }
 }

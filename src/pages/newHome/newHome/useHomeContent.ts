@@ -12,6 +12,7 @@ import type { Page } from '@/composables/usePage'
 import { usePagedList } from '@/composables/usePagedList'
 import { useRetries } from '@/composables/useRetries'
 import { nextPaint } from '@/platform/lifecycle'
+import { refreshTitles } from '@/services/sectionTitles'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { handleErrorMessage } from '@/utils/errors'
@@ -23,14 +24,11 @@ import { refreshActivityCount } from './useHomeDuties'
 const PAGE_SIZE = 5
 const PICKS = 3
 
-interface Surroundings {
-  refreshTitles: () => void
-  /** Nothing loads while the interest picker covers the page. */
-  isCovered: Ref<boolean>
-}
-
-/** The contents of the home tab: five sections that load at once, and the past groups page by page. */
-export function useHomeContent({ forView }: Page, { refreshTitles, isCovered }: Surroundings) {
+/**
+ * The contents of the home tab: five sections that load at once, and the past groups page by page. Nothing loads while
+ * the interest picker covers the page.
+ */
+export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   const store = useAppStore()
   const home = shallowRef<HomeData | null>(null)
   /** These sections are `null` until their first answer. The page keeps their places, so that nothing jumps. */

@@ -13,6 +13,7 @@ import type { HomeData, HomeGroupEntry, HomePopup } from '@/api/records/home'
 import { useHotCourses } from '@/composables/useHotCourses'
 import type { Page } from '@/composables/usePage'
 import { useRetries } from '@/composables/useRetries'
+import { refreshTitles } from '@/services/sectionTitles'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
@@ -22,7 +23,7 @@ import { listOf } from '@/utils/listOf'
 const COURSES_AFTER = 500
 
 /** The contents of the first tab: sections that load at once, and hot courses page by page. */
-export function useDiscovery({ forView, later }: Page, refreshTitles: () => void) {
+export function useDiscovery({ forView, later }: Page) {
   const store = useAppStore()
   const home = shallowRef<HomeData | null>(null)
   const article = shallowRef<CalendarArticle>()
