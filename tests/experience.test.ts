@@ -33,6 +33,15 @@ test('a list of trips leads to a trip, its operator, and another trip of the ope
   await expectPage(page, 'experienceNew/experienceProductDetail?id=5021')
 })
 
+test('a list begins below its title on a phone with a status bar', async ({ page, sandbox }) => {
+  await sandbox.steer('device', { safeTop: 47 })
+  await sandbox.open(page, '/pages/experienceNew/sortDetail?id=13')
+  const title = await page.getByText('精选自然体验', { exact: true }).boundingBox()
+  const firstCard = await page.getByRole('button', { name: /起.人/ }).first().boundingBox()
+  expect(title!.y).toBeGreaterThan(47)
+  expect(firstCard!.y).toBeGreaterThan(title!.y + title!.height)
+})
+
 test('the tabs follow the scrolling, and a tapped tab stays until the user scrolls', async ({ page, sandbox }) => {
   await sandbox.open(page, `${DETAIL}?id=${WHALE_TRIP}`)
   await page.getByRole('heading', { name: '体验亮点' }).waitFor()

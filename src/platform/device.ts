@@ -54,6 +54,14 @@ export const windowBars = { height: () => 0 }
 
 export const deviceProfile = (): Readonly<DeviceProfile> => profile
 
+/** Styles read the heights of the phone's own bars from these. Where the profile tells none, the browser does. */
+function tellStyles(): void {
+  const { style } = document.documentElement
+  const size = (px?: number | null) => (px == null ? '' : `${px}px`)
+  style.setProperty('--safe-top', size(profile.safeTop))
+  style.setProperty('--safe-bottom', size(profile.safeBottom))
+}
+
 /** Without an answer, the app starts with the profile of the last start. */
 export async function loadDevice(): Promise<void> {
   const url = settings.deviceProfileUrl
@@ -70,6 +78,7 @@ export async function loadDevice(): Promise<void> {
     console.warn('The device profile could not be read', error)
     profile = last || {}
   }
+  tellStyles()
 }
 
 const chromeVersion = () => /Chrome\/[\d.]+/.exec(navigator.userAgent)?.[0] ?? 'Chrome/120.0.0.0'
