@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
+import { expect, HOME, holdBack, rest, test, type TestSandbox } from './support/app'
 import { OTHER_USER, USER } from './support/records'
 import { swipe } from './support/touch'
 
@@ -25,9 +25,9 @@ async function pick(page: Page, files: Awaited<ReturnType<typeof pictures>>): Pr
   await page.getByRole('progressbar').waitFor({ state: 'detached' })
 }
 
-async function openEditor(page: Page, sandbox: TestSandbox): Promise<void> {
+async function openEditor(page: Page, sandbox: TestSandbox, editor = EDITOR): Promise<void> {
   await sandbox.signIn(page, USER)
-  await sandbox.open(page, EDITOR)
+  await sandbox.open(page, editor)
   await page.getByPlaceholder('填写标题').fill('雾里的湖')
   await page.getByRole('textbox', { name: '正文' }).pressSequentially('起得早  真好')
 }
@@ -165,6 +165,14 @@ test('nobody is asked whether to give up a moment that is already on its way', a
   expect(await question.count()).toBe(0)
   await post.letCome()
   await page.getByText('发布成功，正在审核。').waitFor()
+})
+
+test('the editor of the points tasks leads home after the post, without a question', async ({ page, sandbox }) => {
+  await openEditor(page, sandbox, '/pages/public/index')
+  await page.getByRole('button', { name: '添加' }).click()
+  await pick(page, await pictures(sandbox, 'dawn'))
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.locator(`[data-route="${HOME}"]:not([inert])`).waitFor()
 })
 
 test('a draft stays complete when the login expires', async ({ page, sandbox }) => {
