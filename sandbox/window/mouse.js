@@ -43,12 +43,12 @@
     return stops.length ? stops.sort((one, other) => Math.abs(one - wish) - Math.abs(other - wish))[0] : wish
   }
 
+  /** Only a row that a wheel scrolls needs the browser to snap it. */
+  const snapAgain = ({ currentTarget: row }) => void (row.style.scrollSnapType = '')
+
   function letGo({ row, speed }) {
-    const rest = restOf(row, row.scrollLeft - speed * RUN)
-    const snapAgain = () => drag?.row === row || (row.style.scrollSnapType = '')
-    if (Math.abs(rest - row.scrollLeft) < 1) return snapAgain()
-    row.addEventListener('scrollend', snapAgain, { once: true })
-    row.scrollTo({ left: rest, behavior: 'smooth' })
+    row.addEventListener('wheel', snapAgain, { once: true, passive: true })
+    row.scrollTo({ left: restOf(row, row.scrollLeft - speed * RUN), behavior: 'smooth' })
   }
 
   function press(event) {
