@@ -84,14 +84,20 @@ export class TestSandbox {
     await this.keep(page, { ...usedBefore, ...(entries as object) })
   }
 
-  /** Signs a user in in another window of the browser, which the open app follows. */
+  /** Signs a user in in another window of the browser, and waits until the open app has heard of it. */
   async signInElsewhere(page: Page, phone: string): Promise<void> {
-    const entries = (await this.steer('session', { phone })) as object
+    const entries = { ...((await this.steer('session', { phone })) as object), lastEntry: Math.random() }
+    const app = await page.evaluateHandle(() => ({
+      hears: new Promise<void>((resolve) => {
+        addEventListener('storage', ({ key }) => key === 'lastEntry' && resolve())
+      }),
+    }))
     const other = await page.context().newPage()
     await other.goto(`${this.url}favicon.ico`)
     await other.evaluate((login) => {
       for (const [key, value] of Object.entries(login)) localStorage.setItem(key, JSON.stringify(value))
     }, entries)
+    await app.evaluate(({ hears }) => hears)
     await other.close()
   }
 
