@@ -44,7 +44,9 @@ test('the status bar of the phone frame has the colour of the page in front, and
     page.locator('.status').evaluate((bar) => [getComputedStyle(bar).backgroundColor, getComputedStyle(bar).color])
   await page.goto(`${sandbox.url}#/pages/newKnowledge/sliderVideo/sliderVideo?id=7001`)
   await expect.poll(colours).toEqual(['rgb(0, 0, 0)', 'rgb(255, 255, 255)'])
-  await page.frameLocator('iframe').getByRole('button', { name: '返回' }).click()
+  // Nothing can be tapped while pages change.
+  const standing = page.frameLocator('iframe').locator('.stack:not(.changing)')
+  await standing.getByRole('button', { name: '返回' }).click()
   await expect.poll(colours).toEqual(['rgb(248, 248, 248)', 'rgb(38, 38, 38)'])
 })
 
