@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { expect, holdBack, newPhone, test, type TestSandbox } from './support/app'
+import { expect, holdBack, newPhone, rest, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
 import { USER } from './support/records'
 
@@ -78,6 +78,25 @@ test('a landmark from elsewhere opens on the tab', async ({ page, sandbox }) => 
   await sheet(page, whaleIsland.name).waitFor()
   await sandbox.tapNotification({ kind: 'landmarkMap', id: lake.id })
   await sheet(page, lake.name).waitFor()
+})
+
+test('a landmark does not open on the tab when the user has left before its own map came', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install()
+  const code = await holdBack(page, '/assets/childExplore')
+  await sandbox.open(page, `/pages/explore/exploreDetail?id=${lake.id}`)
+  await button(page, '查看地图').click()
+  await code.asked()
+  await button(page, '返回').click()
+  await button(page, '探索').click()
+  await marker(page, lake.name).waitFor({ state: 'attached' })
+  const asked = await sandbox.requests(LANDMARK)
+  // The tab would open a landmark a little after it has come into sight.
+  await page.clock.runFor(1000)
+  await rest(page)
+  expect(await sandbox.requests(LANDMARK)).toHaveLength(asked.length)
 })
 
 test('the landmark map stays on its landmark when the points load after the record', async ({ page, sandbox }) => {
