@@ -14,7 +14,7 @@ export interface ExperienceBlock {
   moreText?: string
   /** 0 shows all products. */
   limit?: number
-  /** Hosts give it to every block, but no card draws it. */
+  /** No card draws it. */
   fallbackImage?: string
   landmarkId?: Id
   /** Taps open pages, besides being emitted. */
