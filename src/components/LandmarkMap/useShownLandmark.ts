@@ -8,6 +8,7 @@ import { useLandmarkHeart } from '@/composables/useLandmarkHeart'
 import type { Page } from '@/composables/usePage'
 import { useRetries } from '@/composables/useRetries'
 import { useAppStore } from '@/store'
+import { experiencesIn } from '@/utils/experiencesIn'
 
 /** The landmark that the sheet shows. */
 export function useShownLandmark({ forView }: Page, first: Landmark | null) {
@@ -29,7 +30,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     if (!landmark.value) return
     const { id } = landmark.value
     const { data } = await forView(getExperienceByLandmarkId({ id }))
-    if (id === landmark.value?.id) experience.value = (Array.isArray(data) ? data[0] : data) || null
+    if (id === landmark.value?.id) experience.value = experiencesIn(data)[0] ?? null
   }
 
   /** Posters draw this record, which the backend finds by the landmark's name. */
