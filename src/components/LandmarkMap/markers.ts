@@ -1,6 +1,7 @@
 import type { Id } from '@/api/records/common'
 import type { LandmarkPoint } from '@/api/records/landmark'
 import type { MapMarker } from '@/platform/map'
+import { sameId } from '@/utils/sameId'
 
 const SIDE = 50
 
@@ -9,7 +10,7 @@ const SIDE = 50
  */
 export function markersOf(points: readonly LandmarkPoint[], themeIcon?: string, marked?: Id | null): MapMarker[] {
   return points.map((point) => {
-    const isChosen = marked != null && isSameLandmark(point.id, marked)
+    const isChosen = sameId(point.id, marked)
     const plain = themeIcon ?? point.unselectedIcon ?? ''
     const own = isChosen ? point.selectedIcon : point.unselectedIcon
     return {
@@ -25,6 +26,3 @@ export function markersOf(points: readonly LandmarkPoint[], themeIcon?: string, 
     }
   })
 }
-
-/** Ids come as numbers or as texts. */
-export const isSameLandmark = (a: Id, b: Id): boolean => Number(a) === Number(b)

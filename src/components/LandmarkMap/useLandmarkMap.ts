@@ -3,8 +3,8 @@ import type { Id } from '@/api/records/common'
 import type { HeaderTheme, Landmark, LandmarkPoint } from '@/api/records/landmark'
 import type { Page } from '@/composables/usePage'
 import { useAppStore } from '@/store'
+import { sameId } from '@/utils/sameId'
 import { closeView, DEFAULT_VIEW, themeView } from './camera'
-import { isSameLandmark } from './markers'
 import { noticeOf } from './notice'
 import { useLandmarkPoints } from './useLandmarkPoints'
 import { useMapCamera } from './useMapCamera'
@@ -59,7 +59,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
     return record
   }
 
-  const placeOf = (id: Id) => map.points.value.find((point) => isSameLandmark(point.id, id))
+  const placeOf = (id: Id) => map.points.value.find((point) => sameId(point.id, id))
 
   function mark(id: Id): void {
     if (variant.hasThemeBar) map.marked.value = id
@@ -131,7 +131,7 @@ export function useLandmarkMap(page: Page, variant: MapVariant, opened: (landmar
       const own = way.begin({ id, name: toponym, isPick: true, step: 'loading' })
       void load(own).then((record) => record && openSheet())
     }
-    const point = map.points.value.find((one) => one.id === id)
+    const point = placeOf(id)
     if (!point) return false
     const seen = camera.seen()
     const to = closeView(point, seen)

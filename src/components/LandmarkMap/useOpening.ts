@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import type { Id } from '@/api/records/common'
+import { sameId } from '@/utils/sameId'
 
 /** A landmark that has been asked for and that the sheet doesn't show yet. */
 export interface Opening {
@@ -47,7 +48,7 @@ export function useOpening({ dropsPending }: { dropsPending: boolean }) {
     /** A second tap on a landmark that is being opened changes nothing. */
     isUnderWay(id: Id): boolean {
       const own = opening.value
-      return own?.id === id && (own.step === 'loading' || own.step === 'moving')
+      return sameId(own?.id, id) && (own?.step === 'loading' || own?.step === 'moving')
     },
   }
 }
