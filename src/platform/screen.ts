@@ -25,12 +25,6 @@ export function lockOrientation(to: 'portrait-primary' | 'landscape-primary'): v
   void orientation?.lock?.(to).catch(() => {})
 }
 
-let wakeLock: Promise<WakeLockSentinel | undefined> | undefined
-export function keepAwake(on: boolean): void {
-  void wakeLock?.then((lock) => lock?.release())
-  wakeLock = on ? navigator.wakeLock?.request('screen').catch(() => undefined) : undefined
-}
-
 export function colorSystemBar(color: string): void {
   document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color)
 }
