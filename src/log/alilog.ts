@@ -62,7 +62,7 @@ const types =
   unsubscribe page_next pv play login exitLogin taskLoginAuth edit register taskBind push`.split(/\s+/)
 export const bhvTypeEnum: Readonly<Record<string, string>> = Object.fromEntries(types.map((type) => [type, type]))
 
-/** All pages share this record, since other parts of the log read it. */
+/** The app itself only writes into this record. It belongs to the interface of this module. */
 export const appData = {
   pageIds: new Set<number>(),
   userPageTrail: [] as unknown[],

@@ -80,7 +80,7 @@ export const useAppStore = defineStore('app', {
   state: () => ({
     ...sharedState(),
     token: storageCache.get(LOGIN_KEY),
-    /** Counts logins and logouts. `services/forUser.ts` tells by it whether the login has changed. */
+    /** Counts logins and logouts, so that whoever waits can tell whether the login has changed. */
     loginCount: 0,
     /** The landmarks that the user has collected, by id, as far as pages have learnt it. */
     landmarksCollected: {} as Record<string, boolean>,
