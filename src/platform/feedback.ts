@@ -16,7 +16,6 @@ export interface Question {
 
 interface OpenToast {
   text: string
-  icon?: 'success'
   mask?: boolean
 }
 /** Shows only while its page is in front. Without a page it shows above all of them. */
@@ -51,10 +50,10 @@ let toastTimer: ReturnType<typeof setTimeout> | undefined
 let endToast: (() => void) | undefined
 
 /** Resolves when the toast has gone. */
-export function toast(text: string, options: { icon?: 'success'; ms?: number; mask?: boolean } = {}): Promise<void> {
+export function toast(text: string, options: { ms?: number; mask?: boolean } = {}): Promise<void> {
   clearTimeout(toastTimer)
   endToast?.()
-  feedback.toast = { text, icon: options.icon, mask: options.mask }
+  feedback.toast = { text, mask: options.mask }
   return new Promise((resolve) => {
     endToast = resolve
     toastTimer = setTimeout(() => {

@@ -153,7 +153,7 @@ export async function copyClipboard(text: string): Promise<void> {
   } catch {
     return toast('复制失败', { ms: 2000 })
   }
-  await toast('复制成功', { icon: 'success', ms: 2000 })
+  await toast('复制成功', { ms: 2000 })
 }
 
 export const authorize = (scope: string): Promise<boolean> => hasScope(`scope.${scope}`)

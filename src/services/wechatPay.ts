@@ -25,7 +25,7 @@ async function payThere(jsConfig: JsConfig, taken: () => void): Promise<void> {
     void toast('支付失败', OUTCOME)
     throw failure
   }
-  void toast('支付成功', { ...OUTCOME, icon: 'success' })
+  void toast('支付成功', OUTCOME)
 }
 
 async function payInApp(jsConfig: JsConfig, taken: () => void): Promise<void> {

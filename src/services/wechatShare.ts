@@ -74,6 +74,6 @@ export async function copyLink(href: string): Promise<boolean> {
     void toast('复制失败', { ms: 2000 })
     return false
   }
-  void toast('链接已复制', { icon: 'success', ms: 2000 })
+  void toast('链接已复制', { ms: 2000 })
   return true
 }
