@@ -24,6 +24,12 @@ export function preLoginFun(): Promise<void> {
   return mine.opened
 }
 
+/** Runs what only users may do. Whoever is logged out is led to the login instead. */
+export function asUser(act: () => unknown): void {
+  if (useAppStore().isLogin) act()
+  else void preLoginFun()
+}
+
 /** Whether the server itself has refused, and neither the network nor a missing login is the reason. */
 export const isRefusal = (failure: unknown): boolean => !isOffline(failure) && !(failure as Rejection | null)?.toLogin
 
