@@ -49,15 +49,6 @@ function parseBody(content: Buffer): unknown {
 
 export const addressOf = ({ url = '/' }: IncomingMessage): URL => new URL(`http://sandbox${url}`)
 
-/** Decodes a text such as "%E5%AF%BC". A text that cannot be decoded ("100%") stays as it is. */
-export function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
-}
-
 export async function receive(request: IncomingMessage): Promise<Received> {
   const at = Date.now()
   const { pathname, search, searchParams } = addressOf(request)

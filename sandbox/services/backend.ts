@@ -1,5 +1,6 @@
+import { decodeText } from '../../src/platform/address'
 import { routes } from '../api'
-import { decoded, json, type Received, type Reply } from '../http'
+import { json, type Received, type Reply } from '../http'
 import { Refusal, type Call, type Handler } from '../route'
 import type { Sandbox } from '../sandbox'
 import { userByToken } from '../world/users'
@@ -29,7 +30,7 @@ export async function answerBackend(received: Received, sandbox: Sandbox): Promi
   for (const { handler, names, pattern } of table) {
     const values = pattern.exec(`${method} ${path}`)?.slice(1)
     if (!values) continue
-    const params = Object.fromEntries(names.map((name, index) => [name, decoded(values[index] ?? '')]))
+    const params = Object.fromEntries(names.map((name, index) => [name, decodeText(values[index] ?? '')]))
     const user = userByToken(world, headers.authorization)
     try {
       const call: Call = {

@@ -1,5 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto'
-import { decoded, type Received, type Reply } from '../http'
+import { decodeText } from '../../src/platform/address'
+import { type Received, type Reply } from '../http'
 import type { Sandbox } from '../sandbox'
 
 interface StoredObject {
@@ -38,7 +39,7 @@ const xml = (body: string, status = 200): Reply => ({
 const refused = (code: string, status: number) => xml(`<Error><Code>${code}</Code></Error>`, status)
 const stored = (etag: string): Reply => ({ status: 200, type: 'text/plain', body: '', headers: { ETag: etag } })
 
-export const keyOf = (path: string): string => decoded(path.replace(/^\/\w+\/*/, ''))
+export const keyOf = (path: string): string => decodeText(path.replace(/^\/\w+\/*/, ''))
 
 /** Single and sliced uploads, as the storage's own client sends them. */
 export function answerBucket(received: Received, { bucket }: Sandbox): Reply {

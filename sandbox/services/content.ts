@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
-import { decoded, type Received, type Reply } from '../http'
+import { decodeText } from '../../src/platform/address'
+import { type Received, type Reply } from '../http'
 import { answerPicture, answerUpload } from '../pictures'
 import type { Sandbox } from '../sandbox'
 import { resources } from '../world/resources'
@@ -25,7 +26,7 @@ export async function answerContent({ path, search, headers }: Received, { bucke
   }
   const media = await mediaFile(path)
   if (media) return ranged(media, headers.range)
-  const picture = await answerPicture(resources[path] ?? decoded(path), query)
+  const picture = await answerPicture(resources[path] ?? decodeText(path), query)
   if (picture) return { status: 200, ...picture, headers: FRESH }
   return { status: 404, type: 'text/plain', body: 'Not found' }
 }

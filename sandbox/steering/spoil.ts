@@ -1,3 +1,5 @@
+import { isRecord } from '../../src/utils/isRecord'
+
 /**
  * "empty" empties every list, "null" every field. "swapped" turns texts into numbers, lists into records, and the
  * reverse. "long" puts a word longer than any line before every text. "cut" keeps half the body.
@@ -7,8 +9,6 @@ export type Spoil = 'empty' | 'null' | 'swapped' | 'long' | 'cut'
 export const LONG_WORD = `birds.example/${'goose'.repeat(14)}`
 
 type Fields = Record<string, unknown>
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 const mapFields = (record: Fields, change: (value: unknown) => unknown): Fields =>
   Object.fromEntries(Object.entries(record).map(([name, value]) => [name, change(value)]))
 

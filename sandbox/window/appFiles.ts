@@ -4,7 +4,8 @@ import { extname, join, relative, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
-import { addressOf, decoded, isRead, send } from '../http'
+import { decodeText } from '../../src/platform/address'
+import { addressOf, isRead, send } from '../http'
 import { withSandbox } from './appPage'
 
 /** Serves the app's own files; false when the address is none of them. */
@@ -72,7 +73,7 @@ export function builtApp(folder: string): AppFiles {
 
   return async (request, response) => {
     const { pathname, searchParams } = addressOf(request)
-    const file = files.get(decoded(pathname))
+    const file = files.get(decodeText(pathname))
     if (!file || !isRead(request) || searchParams.has('uploads')) return false
     const accepted = String(request.headers['accept-encoding'])
     const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name))

@@ -32,6 +32,7 @@ export function splitUrl(url: string): { path: string; query: Query } {
   return { path: url.slice(0, start), query }
 }
 
+/** Decodes a text such as "%E5%AF%BC". A text that can't be decoded, such as "100%", stays as it is. */
 export function decodeText(value: string): string {
   try {
     return decodeURIComponent(value)

@@ -8,6 +8,7 @@ import { firstScreenShown } from '@/platform/lifecycle'
 import { notify, onPush, requestPushClientId, type PushEvent, type PushIdError } from '@/platform/push'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
+import { isRecord } from '@/utils/isRecord'
 import { sameId } from '@/utils/sameId'
 import { hasTarget, openTarget, type PushPayload } from './pushTargets'
 
@@ -95,6 +96,6 @@ function readPayload(payload: object | string): PushPayload {
 }
 
 function asRecord(value: unknown): PushPayload {
-  if (value && typeof value === 'object' && !Array.isArray(value)) return value
+  if (isRecord(value)) return value
   throw new Error('The payload is no record')
 }

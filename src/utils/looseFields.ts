@@ -1,4 +1,5 @@
 import { toDisplayString } from 'vue'
+import { isRecord } from './isRecord'
 
 /** Merchants' records hold lists and objects as such, as JSON, or as plain words with commas between them. */
 const NOT_JSON = Symbol('not JSON')
@@ -25,9 +26,6 @@ export function parseJsonArray<T = unknown>(field: unknown): T[] {
   const list = value === NOT_JSON ? wordsIn(field as string) : value
   return Array.isArray(list) ? (list as T[]).filter(Boolean) : []
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 export function parseJsonObject(field: unknown): Record<string, unknown> {
   const value = parsed(field)

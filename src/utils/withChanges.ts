@@ -1,10 +1,7 @@
 import type { Id } from '@/api/records/common'
+import { isRecord } from './isRecord'
 import { listOf } from './listOf'
 import { sameId } from './sameId'
-
-type Fields = Record<string, unknown>
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /**
  * Data that was loaded again, with the user's changes since `before` kept: a like, a follow, the number of comments. A
@@ -14,7 +11,7 @@ export function withChanges<T>(newest: T, before: T | null | undefined, shown: T
   if (shown === before) return newest
   if (Array.isArray(newest)) return newest.map((entry: unknown) => entryWithChanges(entry, before, shown)) as T
   if (!isRecord(newest) || !isRecord(shown)) return shown
-  const known = (before ?? {}) as Fields
+  const known = (before ?? {}) as Record<string, unknown>
   const changes = Object.entries(shown)
     .filter(([name, value]) => value !== known[name])
     .map(([name, value]) => [name, withChanges(newest[name], known[name], value)])

@@ -1,9 +1,8 @@
 import type { LandmarkThemeMap, ThemeLandmark } from '@/api/records/landmark'
+import { isRecord } from '@/utils/isRecord'
 import { listOf } from '@/utils/listOf'
 
 export type LoadedTheme = LandmarkThemeMap & { landmarkThemeList: ThemeLandmark[] }
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
 /** The backend wraps a theme map in none, one or two `data` envelopes. */
 export function themeIn(answer: unknown): LoadedTheme {
