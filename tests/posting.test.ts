@@ -49,8 +49,9 @@ test('a moment keeps its text while the user chooses tags, and its pictures keep
       .locator('img')
       .evaluateAll((all) => all.map((one) => (one as HTMLImageElement).src))
   const [dawn, day, mist] = await shown()
-  await swipe(page, await centre('图片3'), await centre('图片1'))
-  await expect.poll(shown).toEqual([mist, dawn, day])
+  // A swipe to the right gives the moment up, but not one that moves a picture.
+  await swipe(page, await centre('图片1'), await centre('图片3'))
+  await expect.poll(shown).toEqual([day, mist, dawn])
 
   await page.getByRole('button', { name: '全球地标' }).click()
   await page.getByRole('button', { name: '青海湖' }).click()
