@@ -21,7 +21,8 @@ test.for([TRAVEL, '/pages/newKnowledge/newKnowledge'])(
     await sandbox.steer('answers', { path: '/tour', spoil: 'empty' })
     await sandbox.steer('answers', { path: '/tour/api/travelPlan', body: { status: 200, data: null } })
     await sandbox.open(page, tab)
-    await page.getByText('空空如也~~').waitFor()
+    // The home tab is empty, too, and lies below.
+    await page.getByText('空空如也~~').filter({ visible: true }).waitFor()
     await expect.poll(() => page.getByRole('heading').count()).toBe(0)
   },
 )
