@@ -3,6 +3,7 @@ import { expect, test } from './support/app'
 import { bodies, button } from './support/forms'
 import { SLEEPING_MALLARDS, USER } from './support/records'
 import { show, told } from './support/stage'
+import { longPress } from './support/touch'
 
 const row = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
 const refusal = (msg: string) => ({ status: 500, msg, data: null })
@@ -82,7 +83,7 @@ test('a comment stays in its box when its user does not want to log in again yet
 test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await show(sandbox, page, 'commentSheet', { id: SLEEPING_MALLARDS, type: 'trendsVideo' })
-  await page.getByText('正好是放哨的位置').click({ delay: 500 })
+  await longPress(page.getByText('正好是放哨的位置'), button(page, '举报'))
   await button(page, '举报').dblclick()
   await page.getByRole('heading', { name: '举报类型' }).waitFor()
   await button(page, '其他').click()

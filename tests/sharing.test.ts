@@ -2,6 +2,7 @@ import { expect, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 import { USER } from './support/records'
 import { show, told } from './support/stage'
+import { longPress } from './support/touch'
 
 const shareData = {
   href: 'https://morvatell.example/exploreDetail/3/漓江',
@@ -101,7 +102,7 @@ test('the button 举报 leads to the report page of the film', async ({ page, sa
 test('a poster can be kept', async ({ page, sandbox }) => {
   await show(sandbox, page, 'videoPoster', { goodId: 75_001, posterType: 'line' })
   const poster = page.getByRole('img', { name: '分享海报' })
-  await poster.click({ delay: 500 })
+  await longPress(poster, button(page, '确定'))
   const download = page.waitForEvent('download')
   await button(page, '确定').click()
   await download

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { rest } from './app'
 
 type Place = readonly [x: number, y: number]
@@ -26,4 +26,13 @@ export async function swipe(page: Page, [x, y]: Place, to: Place, meanwhile?: ()
   for (let step = 2; step <= 8; step += 1) await moveTo(step)
   await touch('touchEnd')
   await session.detach()
+}
+
+/** Keeps a finger on an element until `result` shows. */
+export async function longPress(element: Locator, result: Locator): Promise<void> {
+  const { mouse } = element.page()
+  await element.hover()
+  await mouse.down()
+  await result.waitFor()
+  await mouse.up()
 }
