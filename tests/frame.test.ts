@@ -214,8 +214,8 @@ test('an app started without a network says so, never asks for a login, and fill
 }) => {
   await sandbox.steer('device', { networkType: 'none' })
   await sandbox.steer('answers', { path: '/tour', drop: true })
-  await sandbox.open(page)
-  await page.getByText('未检测到网络，请正确连接网络').waitFor()
+  // The message comes at once and soon goes.
+  await Promise.all([page.getByText('未检测到网络，请正确连接网络').waitFor(), sandbox.open(page)])
   await button(page, '重新加载').waitFor()
   await sandbox.steer('answers', { path: '/tour', status: 401 })
   const refusal = page.waitForResponse('**/tour/api/indexFind/**')

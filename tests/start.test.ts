@@ -140,8 +140,9 @@ test('the app starts without a connection, and starts its newest build with one'
   await first.stop()
 
   await phone.context().setOffline(true)
-  await phone.reload({ waitUntil: 'domcontentloaded' })
-  await phone.getByText('未检测到网络，请正确连接网络').waitFor()
+  // The message comes at once and soon goes.
+  const message = phone.getByText('未检测到网络，请正确连接网络')
+  await Promise.all([message.waitFor(), phone.reload({ waitUntil: 'domcontentloaded' })])
   await openExplore(phone)
 
   const folder = newerBuild('Newer')
