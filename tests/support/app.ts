@@ -1,4 +1,11 @@
-import { chromium, type Browser, type BrowserContextOptions, type Page, type Request } from 'playwright-core'
+import {
+  chromium,
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  type Page,
+  type Request,
+} from 'playwright-core'
 import { expect, inject, test as base } from 'vitest'
 import type { RecordedRequest } from '../../sandbox/sandbox'
 import { startSandbox } from '../../sandbox/server'
@@ -29,6 +36,13 @@ const usedBefore = { interestFlag: true }
 
 /** The log requests in the order in which each phone sent them. They may arrive in another order. */
 const logRequests = new WeakMap<Page, Request[]>()
+
+/** The kinds of requests that a page waits for. Pictures and films may load later. */
+const AWAITED = ['fetch', 'xhr', 'script', 'stylesheet']
+/** The requests of each phone that are under way. */
+const underWay = new WeakMap<BrowserContext, Set<Request>>()
+/** The requests whose answers a test holds back. */
+const held = new Set<Request>()
 
 /** The sandbox of one test file. It is reset before each test. */
 export class TestSandbox {
@@ -109,8 +123,11 @@ export class TestSandbox {
   async open(page: Page, address = ''): Promise<void> {
     await page.goto(this.url + (address && `#${address}`), { waitUntil: 'domcontentloaded' })
     if (!address) return
-    await page.locator('[data-route]').first().waitFor({ state: 'attached' })
-    await page.locator(`[data-route="${HOME}"]:not([inert])`).waitFor({ state: 'detached' })
+    // The page itself looks in each frame, since some pages show for a moment only.
+    await page.waitForFunction((home) => {
+      const front = document.querySelector<HTMLElement>('[data-route]:not([inert])')
+      return front && front.dataset.route !== home
+    }, HOME)
   }
 }
 
@@ -135,8 +152,11 @@ export async function holdBack(page: Page, path: string) {
   const requests: Request[] = []
   let waited = false
   await page.route(`**${path}**`, async (route) => {
-    requests.push(route.request())
+    const request = route.request()
+    requests.push(request)
+    held.add(request)
     await freed
+    held.delete(request)
     await route.continue()
   })
   return {
@@ -153,10 +173,18 @@ export async function holdBack(page: Page, path: string) {
   }
 }
 
-/** Waits until the page has nothing left to do by itself. */
+/** The address from which the page awaits an answer, unless a test holds that answer back. */
+export const awaitedAddress = (page: Page): string | undefined =>
+  [...underWay.get(page.context())!].find((request) => !held.has(request))?.url()
+
+/** Waits until the page has nothing left to do by itself. An answer may have led to another request. */
 export async function rest(page: Page): Promise<void> {
   const idle = () => new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))
-  for (let turn = 0; turn < 2; turn += 1) await page.evaluate(idle)
+  const awaited = async () => {
+    for (let turn = 0; turn < 2; turn += 1) await page.evaluate(idle)
+    return awaitedAddress(page)
+  }
+  await expect.poll(awaited).toBeUndefined()
 }
 
 /** Collects errors: "uncaught" ones, and "not drawn" ones of a component, whose part of the screen is then missing. */
@@ -192,6 +220,11 @@ export async function newPhone(
   const requests: Request[] = []
   logRequests.set(page, requests)
   page.on('request', (request) => request.url().includes('/logstores/') && requests.push(request))
+  const waiting = new Set<Request>()
+  underWay.set(context, waiting)
+  context.on('request', (request) => AWAITED.includes(request.resourceType()) && waiting.add(request))
+  context.on('requestfinished', (request) => waiting.delete(request))
+  context.on('requestfailed', (request) => waiting.delete(request))
   await sandbox.keep(page, usedBefore)
   return page
 }

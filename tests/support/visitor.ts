@@ -1,24 +1,17 @@
-import type { Page, Request } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { buildUrl, type QueryInput } from '../../src/platform/address'
-import { errorsOf, HOME } from './app'
+import { awaitedAddress, errorsOf, HOME } from './app'
 import { PATIENCE } from './patience'
-
-/** The kinds of requests that a page waits for. Pictures and films may load later. */
-const AWAITED = ['fetch', 'xhr', 'script', 'stylesheet']
 
 /** Goes from page to page in one running app and collects faults about which a person would complain. */
 export class Visitor {
   private readonly complaints: string[]
-  private readonly underWay = new Set<Request>()
 
   constructor(
     readonly page: Page,
     readonly url: string,
   ) {
     this.complaints = errorsOf(page)
-    page.on('request', (request) => AWAITED.includes(request.resourceType()) && this.underWay.add(request))
-    page.on('requestfinished', (request) => this.underWay.delete(request))
-    page.on('requestfailed', (request) => this.underWay.delete(request))
   }
 
   /** Opens a page and answers its faults. `check` looks for more of them once the page has come to rest. */
@@ -54,7 +47,7 @@ export class Visitor {
     let awaited: string | undefined
     do {
       const busy = await this.page.evaluate(busyMark)
-      awaited = busy || [...this.underWay][0]?.url()
+      awaited = busy || awaitedAddress(this.page)
     } while (awaited && Date.now() < end)
     if (awaited) this.complaints.push(`still loading: ${awaited}`)
   }
