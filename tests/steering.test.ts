@@ -16,6 +16,24 @@ test('a window wider than a tablet shows the app in a phone, a narrower one the 
   expect(await page.locator('iframe').count()).toBe(0)
 })
 
+test('the address bar, a reload and the back key reach the app in its phone frame', async ({ page, sandbox }) => {
+  const inFront = (name: string) =>
+    page.frameLocator('iframe').locator(`[data-route$="${name}"]:not([inert])`).waitFor()
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await page.goto(`${sandbox.url}app.webmanifest`)
+  await page.goto(sandbox.url)
+  await inFront('newHome')
+  await page.goto(`${sandbox.url}#${agreement}`)
+  await inFront('agreement')
+  await page.reload()
+  await inFront('agreement')
+  await page.goBack()
+  await inFront('newHome')
+  await page.waitForURL('**/newHome')
+  await page.goBack()
+  await page.waitForURL('**/app.webmanifest')
+})
+
 test('in the phone frame a mouse drags a row without pressing what is in it', async ({ page, sandbox }) => {
   await sandbox.keep(page, {})
   await page.setViewportSize({ width: 1280, height: 800 })

@@ -19,6 +19,9 @@
  */
 import { buildUrl, pageAddress, type Query } from './address'
 
+/** Wide windows of the sandbox show the app in a frame. The address bar and the back key belong to the window around it. */
+const { history, location } = window.frameElement ? parent : window
+
 interface Entry {
   /** How many entries of the app lie below this one. */
   depth: number
