@@ -1,5 +1,5 @@
 import { expect, holdBack, test } from './support/app'
-import { agree, bodies, button } from './support/forms'
+import { agree, bodies, button, expectPage } from './support/forms'
 import { USER } from './support/records'
 
 test('messages are kept on the phone, counted, read one by one and all at once', async ({ page, sandbox }) => {
@@ -57,6 +57,15 @@ test('the message centre also opens by itself, before the phone has its table', 
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/messageNotice/index')
   await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
+})
+
+test('nobody hears that there are no messages before they are counted', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  const messages = await holdBack(page, '/tour/api/msgNotifications?')
+  await sandbox.open(page, '/pages/user/User/index')
+  await messages.asked()
+  await button(page, '消息').click()
+  await expectPage(page, 'user/messageNotice/index')
 })
 
 test('without a login the message centre leads to the login instead of blaming the network, and then opens', async ({

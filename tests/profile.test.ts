@@ -60,6 +60,15 @@ test.for(['updateBirthday', 'incomeIntegral'])(
   },
 )
 
+test('a user whose login has run out can log out, and is not asked to log in for that', async ({ page, sandbox }) => {
+  await openProfile(page, sandbox)
+  await sandbox.steer('answers', { path: '/auth/token/appLogout', status: 401 })
+  await button(page, '退出登录').click()
+  await button(page, '确定').click()
+  await page.getByText('未登录').waitFor()
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
 test('a user who has opened another page while the profile is saved stays there', async ({ page, sandbox }) => {
   await openProfile(page, sandbox)
   const answer = await holdBack(page, '/tour/user/updateNickName')

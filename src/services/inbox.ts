@@ -19,6 +19,8 @@ export const inbox = reactive({
   /** Unread messages and all of them, system notices included. */
   unread: 0,
   total: 0,
+  /** False until the notices and the messages are both counted. Then `total` may lack some. */
+  isCounted: false,
 })
 
 const TABLE = 'messageDatabase'
@@ -28,9 +30,9 @@ const DELETES = 4
 let owner: Id | undefined
 /** Whether this user has logged out since. */
 const isOver = (user: string) => user !== String(owner)
-let notices = { unreadMsgCount: 0, allCount: 0 }
+let notices: { unreadMsgCount: number; allCount: number } | undefined
 /** The number of messages that the backend holds and the phone has not stored yet. */
-let waiting = 0
+let waiting: number | undefined
 
 /** Fetches run one after the other, since two at once would store a message twice. */
 let turn = Promise.resolve()
@@ -50,8 +52,9 @@ async function count(user: string): Promise<void> {
     getCount(TABLE, 'where userId = ?', [user]),
   ])
   if (isOver(user)) return
-  inbox.unread = notices.unreadMsgCount + unread + waiting
-  inbox.total = notices.allCount + all + waiting
+  inbox.unread = (notices?.unreadMsgCount ?? 0) + unread + (waiting ?? 0)
+  inbox.total = (notices?.allCount ?? 0) + all + (waiting ?? 0)
+  inbox.isCounted = notices !== undefined && waiting !== undefined
   storage.set('msgCount', inbox.unread)
 }
 
@@ -164,9 +167,8 @@ function changeOwner(uid: Id | undefined): void {
   socket?.close()
   socket = null
   owner = uid
-  notices = { unreadMsgCount: 0, allCount: 0 }
-  waiting = 0
-  Object.assign(inbox, { unread: 0, total: 0 })
+  notices = waiting = undefined
+  Object.assign(inbox, { unread: 0, total: 0, isCounted: false })
   messageDot.hide()
   refreshInbox()
 }

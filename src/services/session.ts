@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import type { Login, Rejection } from '@/api/apiClient'
 import { silentLogin } from '@/api/homeApi'
 import { device } from '@/platform/device'
@@ -44,18 +45,28 @@ export const session: Login = {
   },
 }
 
-let isAsking = false
+/** The login about which the user was asked last. */
+let asked = ''
 
-/** A user who cancels is asked once per start only, unless they are writing something: they would lose it. */
+/**
+ * A user who cancels is asked once per login only, unless they are writing something: they would lose it. The question
+ * closes when the user has logged out or in anew meanwhile, perhaps in another window.
+ */
 async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
-  if (isAsking) return
-  isAsking = true
   const store = useAppStore()
   const { token } = store
-  const confirmed = await askAboveAll({ title: '提示', content })
-  if (confirmed || isWriting()) isAsking = false
-  // Another window may have logged in meanwhile.
-  if (store.token && store.token !== token) return
+  if (!token || token === asked) return
+  asked = token
+  const over = new AbortController()
+  const forget = watch(
+    () => store.token,
+    () => over.abort(),
+    { flush: 'sync' },
+  )
+  const confirmed = await askAboveAll({ title: '提示', content, signal: over.signal })
+  forget()
+  if (over.signal.aborted) return
+  if (confirmed || isWriting()) asked = ''
   answered(confirmed)
   if (!confirmed && !isWriting()) void switchTab(HOME)
 }

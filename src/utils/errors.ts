@@ -22,6 +22,10 @@ export function handleErrorMessage(rejection: unknown, fallback?: string): void 
 /** Whether a call failed because no server answered in time. */
 export const isOffline = (rejection: unknown): boolean => [0, 1].includes((rejection as Failure | null)?.code ?? -1)
 
+/** Whether a call was refused because the backend no longer knows the login. */
+export const isLoginOver = (rejection: unknown): boolean =>
+  [401, 403].includes((rejection as Failure | null)?.response?.status ?? 0)
+
 /** Whether the backend may have carried out a call that failed: nobody has answered, or only a gateway on the way. */
 export function mayHaveWorked(rejection: unknown): boolean {
   const { response } = (rejection ?? {}) as Failure
