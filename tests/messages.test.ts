@@ -53,6 +53,17 @@ test('after a refused sign-in the user can still sign in on that day', async ({ 
   expect(await bodies(sandbox, '/tour/sign/integral', 2)).toHaveLength(2)
 })
 
+test('a user who has signed in on another phone sees that after a tap', async ({ page, sandbox }) => {
+  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
+  const headers = { authorization: `Bearer ${token}` }
+  await fetch(`${sandbox.url}tour/sign/integral`, { method: 'POST', headers })
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/User/index')
+  await button(page, '去签到').click()
+  await page.getByText('今天已经签到过了').waitFor()
+  await button(page, '已签到').waitFor()
+})
+
 test('the message centre also opens by itself, before the phone has its table', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/messageNotice/index')

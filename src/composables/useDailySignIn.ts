@@ -1,20 +1,26 @@
 import { ref } from 'vue'
-import { postSignIntegral } from '@/api/userApi'
+import { postSignIntegral, postSignUser } from '@/api/userApi'
+import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { getNowFormatDate } from '@/utils/dates'
 import { handleErrorMessage } from '@/utils/errors'
 
 /** Signs this phone in once a day, which earns points. All pages read the same stored day. */
 export function useDailySignIn(earned: (points: number) => void) {
+  const store = useAppStore()
   const isSignedIn = ref(false)
   const sync = () => void (isSignedIn.value = storage.get('signInTime') === getNowFormatDate())
   sync()
 
+  function keep(): void {
+    storage.set('signInTime', getNowFormatDate())
+    sync()
+  }
+
   async function signIn(): Promise<void> {
     sync()
     if (isSignedIn.value) return
-    storage.set('signInTime', getNowFormatDate())
-    sync()
+    keep()
     try {
       const { data } = await postSignIntegral()
       earned(Number(data?.integral) || 0)
@@ -22,7 +28,12 @@ export function useDailySignIn(earned: (points: number) => void) {
       storage.remove('signInTime')
       sync()
       handleErrorMessage(refusal)
+      if (await isKnown()) keep()
     }
   }
+
+  /** The user may have signed in on another phone, or the answer to an earlier tap was lost. */
+  const isKnown = async () => store.isLogin && (await postSignUser({}).catch(() => null))?.data?.isSigned
+
   return { isSignedIn, sync, signIn }
 }

@@ -3,6 +3,7 @@ import { toast } from '@/platform/feedback'
 interface Failure {
   msg?: string
   code?: number
+  toLogin?: boolean
   response?: { status: number; data?: { msg?: string; message?: string } }
 }
 
@@ -22,9 +23,11 @@ export function handleErrorMessage(rejection: unknown, fallback?: string): void 
 /** Whether a call failed because no server answered in time. */
 export const isOffline = (rejection: unknown): boolean => [0, 1].includes((rejection as Failure | null)?.code ?? -1)
 
-/** Whether a call was refused because the backend no longer knows the login. */
-export const isLoginOver = (rejection: unknown): boolean =>
-  [401, 403].includes((rejection as Failure | null)?.response?.status ?? 0)
+/** Whether a call was refused because nobody is logged in, or because the backend no longer knows the login. */
+export function isLoginOver(rejection: unknown): boolean {
+  const { toLogin, response } = (rejection ?? {}) as Failure
+  return Boolean(toLogin) || [401, 403].includes(response?.status ?? 0)
+}
 
 /** Whether the backend may have carried out a call that failed: nobody has answered, or only a gateway on the way. */
 export function mayHaveWorked(rejection: unknown): boolean {
