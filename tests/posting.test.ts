@@ -196,16 +196,19 @@ test('a draft stays complete when the login expires', async ({ page, sandbox }) 
   expect(posts[2]!.body).toEqual(posts[0]!.body)
 })
 
-test('the back key asks before it closes the editor', async ({ page, sandbox }) => {
-  await openEditor(page, sandbox)
-  await page.goBack()
-  await page.getByRole('button', { name: '继续编辑' }).click()
-  await page.getByRole('button', { name: '继续编辑' }).waitFor({ state: 'detached' })
-  expect(await page.getByPlaceholder('填写标题').inputValue()).toBe('雾里的湖')
-  await page.goBack()
-  await page.getByRole('button', { name: '取消发布' }).click()
-  await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
-})
+test.for([EDITOR, '/pages/public/index'])(
+  'the back key asks before it closes the editor %s',
+  async (editor, { page, sandbox }) => {
+    await openEditor(page, sandbox, editor)
+    await page.goBack()
+    await page.getByRole('button', { name: '继续编辑' }).click()
+    await page.getByRole('button', { name: '继续编辑' }).waitFor({ state: 'detached' })
+    expect(await page.getByPlaceholder('填写标题').inputValue()).toBe('雾里的湖')
+    await page.goBack()
+    await page.getByRole('button', { name: '取消发布' }).click()
+    await page.locator(`[data-route="${editor.slice(1)}"]`).waitFor({ state: 'detached' })
+  },
+)
 
 test('the older editor posts the chosen pictures and the tags in its text', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
