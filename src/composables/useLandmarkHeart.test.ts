@@ -4,18 +4,32 @@ import type { Landmark } from '@/api/records/landmark'
 import { useAppStore } from '@/store'
 import { useLandmarkHeart } from './useLandmarkHeart'
 
-it('shows the heart of the newest record, unless the user has tapped it since that was asked for', async () => {
-  const lake: Landmark = { id: 1, toponym: '青海湖' }
-  const { isCollected, toggleCollected, read } = useLandmarkHeart(() => lake)
-  const answer = async (isCollect: boolean) => ({ data: { ...lake, isCollect } })
-  vi.spyOn(landmarkApi, 'addCollectLandmark').mockResolvedValue({ status: 200, msg: '', data: null })
+const lake: Landmark = { id: 1, toponym: '青海湖' }
+const answer = async (isCollect: boolean) => ({ data: { ...lake, isCollect } })
 
+it('shows the heart of the newest record', async () => {
+  const { isCollected, read } = useLandmarkHeart(() => lake)
   useAppStore().setLandmarkCollected({ id: 1, collected: true })
   await read(() => answer(false))
   expect(isCollected.value).toBe(false)
+})
 
+it('shows a tap at once, and keeps it when records come that lack it', async () => {
+  const { isCollected, toggleCollected, read } = useLandmarkHeart(() => lake)
+  let accept = () => {}
+  vi.spyOn(landmarkApi, 'addCollectLandmark').mockReturnValue(
+    new Promise((resolve) => (accept = () => resolve({ status: 200, msg: '', data: null }))),
+  )
   await read(async () => {
-    await toggleCollected()
+    toggleCollected()
+    return answer(false)
+  })
+  expect(isCollected.value).toBe(true)
+  await read(() => answer(false))
+  expect(isCollected.value).toBe(true)
+  await read(async () => {
+    accept()
+    await vi.waitFor(() => expect(useAppStore().mapLikeId).toBe(1))
     return answer(false)
   })
   expect(isCollected.value).toBe(true)

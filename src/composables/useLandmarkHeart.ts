@@ -3,12 +3,8 @@ import { addCollectLandmark, delCollectLandmark } from '@/api/landmarkApi'
 import type { Id } from '@/api/records/common'
 import type { Landmark } from '@/api/records/landmark'
 import { useAppStore } from '@/store'
-import { handleErrorMessage } from '@/utils/errors'
 import { withId } from '@/utils/sameId'
-import { useSubmit } from './useSubmit'
-
-/** How long a landmark waits for the answer about its heart, in ms. */
-const PATIENCE = 3000
+import { showMarksUnderWay, useMark } from './useMark'
 
 /** The time of the newest value of each heart. An answer counts from its request, so a tap made meanwhile is newer. */
 const learntAt = new Map<string, number>()
@@ -41,22 +37,24 @@ export function useLandmarkHeart(landmark: () => Landmark | null) {
     if (reader !== store.reader) return read(ask)
     const { data } = await answer
     if (data) learn(data.id, Boolean(data.isCollect), askedAt)
+    showMarksUnderWay()
     return data
   }
 
-  const { submit: toggleCollected } = useSubmit(async () => {
-    const id = landmark()?.id
-    if (id === undefined) return
-    const collected = !isCollected.value
-    try {
-      await (collected ? addCollectLandmark : delCollectLandmark)({ landmarkId: id })
-    } catch (refusal) {
-      return handleErrorMessage(refusal)
-    }
-    learn(id, collected)
-    store.setMapLikeId(collected ? id : null)
-    store.setCollectLandmarkId(withId(store.collectLandmarkId, id, collected))
-  }, PATIENCE)
+  const mark = useMark({
+    show: (id, on) => learn(id, on),
+    async send(id, on) {
+      await (on ? addCollectLandmark : delCollectLandmark)({ landmarkId: id })
+      // Records that were asked for before now may lack the tap.
+      learntAt.set(String(id), performance.now())
+      store.setMapLikeId(on ? id : null)
+      store.setCollectLandmarkId(withId(store.collectLandmarkId, id, on))
+    },
+  })
+  function toggleCollected(): void {
+    const shown = landmark()
+    if (shown) mark(shown.id, !isCollected.value)
+  }
 
   return { isCollected, toggleCollected, read }
 }

@@ -13,7 +13,7 @@ export function useSheetActions({ landmark, isCollected, toggleCollected, forPos
   return {
     collect(): void {
       chain.collect(isCollected.value)
-      if (store.isLogin) void toggleCollected()
+      if (store.isLogin) toggleCollected()
       else noMultipleClicks(preLoginFun(), landmark.value?.id)
     },
 
