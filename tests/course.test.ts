@@ -57,6 +57,11 @@ test('a single course and its film can be loaded again after a failure', async (
   expect(await sandbox.requests('/tour/api/course/collect/info')).toEqual([])
 })
 
+test('the page of a course that does not exist tells so instead of blaming the network', async ({ page, sandbox }) => {
+  await sandbox.open(page, `${PAGE}?id=999`)
+  await page.getByText('没有这个合集').waitFor()
+})
+
 test('a like that a user gives right after the login stays', async ({ page, sandbox }) => {
   await sandbox.open(page, `${PAGE}?id=${FIELD_DAYS}`)
   const like = button(page, '点赞')

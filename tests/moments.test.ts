@@ -13,7 +13,7 @@ test('a moment that failed to load can be loaded again; it waits at most three s
   await sandbox.steer('answers', { path: DETAIL, ...refusal, times: 1 })
   await sandbox.steer('answers', { path: '/sys/tencentContent/getImageInfo', delay: 60_000 })
   await sandbox.open(page, `${MOMENT}?id=${SWAN_MOMENT}`)
-  await page.getByText('系统繁忙').waitFor()
+  await page.getByRole('status').filter({ hasText: '系统繁忙' }).first().waitFor()
   await button(page, '重新加载').click()
   await page.getByRole('heading', { name: '天鹅离我们很近' }).waitFor()
   const { width, height } = (await button(page, '图片1').boundingBox())!

@@ -9,11 +9,11 @@ import { useRecord } from './useRecord'
 export function useMerchantOrder(pageName: string, read: (id: string) => Promise<Envelope<MerchantOrder>>) {
   const page = usePage({ pageName })
   const { oid } = page.query
-  const { record: order, state, load } = useRecord(page, () => read(oid!), { atEachShow: Boolean(oid) })
+  const { record: order, state, failure, load } = useRecord(page, () => read(oid!), { atEachShow: Boolean(oid) })
   if (!oid) {
     state.value = 'none'
     void toast('订单不存在', { ms: 2000 })
   }
   const hasFailed = computed(() => state.value === 'failed' || state.value === 'none')
-  return { page, order, hasFailed, load }
+  return { page, order, hasFailed, failure, load }
 }

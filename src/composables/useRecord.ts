@@ -52,6 +52,8 @@ export function useRecord<T extends object>(
   const store = useAppStore()
   const record = shallowRef<T | null>(null)
   const state = ref<'coming' | 'there' | 'none' | 'failed'>('coming')
+  /** Why the latest load has failed. */
+  const failure = shallowRef<unknown>()
   let turn = 0
   /** The id that was asked for last, and that of the record. */
   let asked: Id = ''
@@ -65,6 +67,7 @@ export function useRecord<T extends object>(
     const { reader } = store
     const before = record.value
     state.value = 'coming'
+    failure.value = undefined
     const answer = forView(ask(id))
     await answer.catch(() => {})
     if (current !== turn) return
@@ -79,10 +82,11 @@ export function useRecord<T extends object>(
       state.value = data ? 'there' : 'none'
       showMarksUnderWay()
       if (data) arrived?.(data, isFirst)
-    } catch (failure) {
+    } catch (caught) {
       state.value = 'failed'
+      failure.value = caught
       if (id !== shownId) record.value = null
-      tell(failure)
+      tell(caught)
     }
   }
 
@@ -100,5 +104,5 @@ export function useRecord<T extends object>(
   // After a failure `useAutoReload` asks again.
   if (atEachShow) onPageShow(() => void (state.value === 'failed' || load()))
   useAutoReload(() => state.value === 'failed', load)
-  return { record, state, load, loadOf }
+  return { record, state, failure, load, loadOf }
 }

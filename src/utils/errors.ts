@@ -35,6 +35,12 @@ export function mayHaveWorked(rejection: unknown): boolean {
   return isOffline(rejection) || Boolean(response && response.status >= 500 && !response.data?.msg)
 }
 
+/** The backend's words when it has answered with a refusal, as when there is no such record; '' after other failures. */
+export function refusalText(rejection: unknown): string {
+  const { msg = '', code, toLogin } = (rejection ?? {}) as Failure
+  return code === undefined && !toLogin ? msg : ''
+}
+
 /** For pages that show a notice of their own when there is no network. */
 export const tellUnlessOffline = (rejection: unknown): void => {
   if (!isOffline(rejection)) handleErrorMessage(rejection)

@@ -15,6 +15,7 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
   const header = shallowRef<Landmark | null>(null)
   const landmark = shallowRef<Landmark | null>(null)
   const hasFailed = ref(false)
+  const failure = shallowRef<unknown>()
 
   const { isCollected, toggleCollected, read } = useLandmarkHeart(() => landmark.value)
   const readByName = (toponym: string) =>
@@ -28,8 +29,9 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
       const record = await readByName(header.value?.toponym ?? query.name ?? '')
       if (!record) return leave()
       header.value = landmark.value = record
-    } catch {
+    } catch (caught) {
       hasFailed.value = true
+      failure.value = caught
     }
   }
 
@@ -50,5 +52,5 @@ export function useLandmark({ query, forView, later, isInFront, close }: Page) {
   )
   useAutoReload(() => hasFailed.value, load)
   void load()
-  return { header, landmark, hasFailed, load, isCollected, toggleCollected }
+  return { header, landmark, hasFailed, failure, load, isCollected, toggleCollected }
 }

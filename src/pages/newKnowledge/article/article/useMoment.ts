@@ -63,6 +63,7 @@ export function useMoment(page: Page, arrived: () => void) {
   const {
     record: moment,
     state,
+    failure,
     load,
   } = useRecord(page, () => found(ask()), { arrived: show, tell: tellUnlessOffline, renewsWithLogin: true })
   void load()
@@ -71,6 +72,7 @@ export function useMoment(page: Page, arrived: () => void) {
     moment,
     pictures,
     hasFailed: computed(() => state.value === 'failed' && !pictures.value),
+    failure,
     load,
     change(id: Id, fields: Partial<Moment>): void {
       if (sameId(moment.value?.id, id)) moment.value = { ...moment.value!, ...fields }

@@ -58,7 +58,12 @@ export function useArticle(page: Page, arrived: (article: Course) => void) {
   const askForExperiences = async (id: Id) => ({ data: experiencesIn((await getExperienceByContentId({ id })).data) })
 
   const tell = tellUnlessOffline
-  const { record: article, state, loadOf: readArticle } = useRecord(page, askForArticle, { tell, arrived: goOn })
+  const {
+    record: article,
+    state,
+    failure,
+    loadOf: readArticle,
+  } = useRecord(page, askForArticle, { tell, arrived: goOn })
   const { record: collection, loadOf: readCollection } = useRecord<CollectInfo>(page, askForCollection, { tell })
   const { record: list, loadOf: readList } = useRecord(page, askForList, { tell })
   const { record: experiences, loadOf: readExperiences } = useRecord(page, askForExperiences, { tell: () => {} })
@@ -125,6 +130,7 @@ export function useArticle(page: Page, arrived: (article: Course) => void) {
     experiences,
     isShown,
     hasFailed: computed(() => state.value === 'failed' && !isShown.value),
+    failure,
     load,
     choose,
     change,

@@ -74,6 +74,7 @@ export function useEpisodes(page: Page) {
     current,
     episode,
     hasFailed: computed(() => ofEpisodes.state.value === 'failed' && !episodes.value),
+    failure: ofEpisodes.failure,
     loadMissing: () => [ofCollection, ofEpisodes].forEach(({ state, load }) => state.value === 'failed' && load()),
     choose,
     changeEpisode: (id: Id, fields: Partial<Course>) => change((one) => sameId(one.id, id), fields),

@@ -21,6 +21,7 @@ export function usePictureCourse(id: string, page: Page) {
   const {
     record: course,
     state,
+    failure,
     load,
   } = useRecord(page, () => found(read()), { tell: () => {}, renewsWithLogin: true })
   if (id) void load()
@@ -42,6 +43,7 @@ export function usePictureCourse(id: string, page: Page) {
   return {
     course,
     hasFailed: computed(() => state.value === 'failed' && !course.value),
+    failure,
     load,
     toggleLike: toggleOf(marks.like),
     toggleCollect: toggleOf(marks.collect),
