@@ -229,6 +229,9 @@ test('the price is loaded again for another or an edited address before the orde
   await page.getByText('￥136').waitFor()
   await sandbox.steer('answers', { path: '/tour/api/order/computed', body: { status: 500, msg: '系统繁忙' } })
   await page.getByText('收货地址').click()
+  await page.getByRole('button', { name: /林小满/ }).waitFor()
+  // The list has brought the first address once more, which does not count as another one.
+  await page.getByText('快递费用').waitFor()
   await page.getByRole('button', { name: /林小满/ }).click()
   await button(page, '去支付').click()
   await page.getByText('系统繁忙').waitFor()
