@@ -1,10 +1,13 @@
-import { expect, holdBack, test } from './support/app'
+import { expect, holdBack, loseAnswer, test } from './support/app'
 import { bodies, button, expectPage, field, fillIn } from './support/forms'
 import { USER } from './support/records'
 
 const LIST = 'user/shippingAddress/shippingAddress'
 
-test('an address is added, changed without its region, and deleted', async ({ page, sandbox }) => {
+test('an address is added once though an answer is lost, changed without its region, and deleted', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/${LIST}`)
   await button(page, '新增收货地址').click()
@@ -17,7 +20,10 @@ test('an address is added, changed without its region, and deleted', async ({ pa
   await page.getByRole('combobox').click()
   for (const name of ['青海省', '西宁市', '湟中区']) await page.getByRole('menuitemradio', { name }).click()
   await page.getByRole('dialog').waitFor({ state: 'hidden' })
+  await loseAnswer(page, '/tour/address/edit')
   await button(page, '立即保存').dblclick()
+  await page.getByText('请检查网络情况').waitFor()
+  await button(page, '立即保存').click()
 
   await expectPage(page, LIST)
   const row = page.getByRole('button', { name: /沈青/ })
@@ -31,8 +37,10 @@ test('an address is added, changed without its region, and deleted', async ({ pa
 
   const region = { province: '青海省', city: '西宁市', district: '湟中区' }
   const saved = { real_name: '沈青', phone: '16912345678', post_code: '' }
+  const added = { ...saved, address: { ...region, city_id: '630100' }, detail: '湖滨路1号', is_default: false }
   expect(await bodies(sandbox, '/tour/address/edit')).toEqual([
-    { ...saved, address: { ...region, city_id: '630100' }, detail: '湖滨路1号', is_default: false },
+    added,
+    { ...added, id: 3 },
     { ...saved, id: '3', address: region, detail: '湖滨路2号', is_default: true },
   ])
 

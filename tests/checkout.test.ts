@@ -311,7 +311,9 @@ test('a trip waits for its travellers; a picker whose list failed to load keeps 
   sandbox,
 }) => {
   const TRAVELLERS = '/tour/admin/frequentTraveler/getFrequentTraveler'
+  await sandbox.steer('answers', { path: TRAVELLERS, status: 500, times: 1 })
   await open(page, sandbox, TRIP)
+  await button(page, '重新加载').click()
   const chosen = page.getByRole('button', { pressed: true })
   await expect.poll(() => chosen.count()).toBe(2)
   await sandbox.steer('answers', { path: TRAVELLERS, status: 500, times: 1 })
@@ -340,7 +342,7 @@ test('a trip waits for its travellers; a picker whose list failed to load keeps 
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '1,2' }])
 })
 
-test('travellers can be added over the picker, whose choice counts only after 完成', async ({ page, sandbox }) => {
+test('a traveller is added once over the picker, whose choice counts only after 完成', async ({ page, sandbox }) => {
   await open(page, sandbox, TRIP)
   await button(page, '新增更换').click()
   await page.getByRole('checkbox', { name: /周豆豆/ }).check()
@@ -357,12 +359,16 @@ test('travellers can be added over the picker, whose choice counts only after �
   await form.getByRole('button', { name: '保存' }).click()
   await form.getByText('请输入正确的证件号').waitFor()
   await form.getByRole('textbox', { name: '证件号' }).fill('12345678901234567x')
+  await loseAnswer(page, '/frequentTraveler/add')
   await form.getByRole('button', { name: '保存' }).dblclick()
+  await page.getByText('请检查网络情况').waitFor()
+  await form.getByRole('button', { name: '保存' }).click()
   await page.getByRole('checkbox', { name: /何夕/ }).check()
   await button(page, '完成').click()
   await page.getByRole('button', { name: '何夕', pressed: true }).waitFor()
   await expect.poll(() => page.getByRole('button', { pressed: true }).count()).toBe(2)
-  expect(await bodies(sandbox, '/tour/admin/frequentTraveler/add')).toHaveLength(1)
+  const [, again, ...more] = await bodies(sandbox, '/tour/admin/frequentTraveler/add')
+  expect([again, more]).toEqual([expect.objectContaining({ id: 4, name: '何夕' }), []])
 })
 
 test('a remark is handed over only when it is confirmed; a coupon can be left', async ({ page, sandbox }) => {

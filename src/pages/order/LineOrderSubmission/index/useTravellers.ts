@@ -60,6 +60,7 @@ export function useTravellers(page: Page, tickets: () => number) {
 
   return reactive({
     tourList,
+    state,
     tourCheckedIdList,
     chosen: computed(() => tourList.value.filter(({ id }) => tourCheckedIdList.value.includes(id))),
     isTourOpen,
