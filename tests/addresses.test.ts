@@ -14,7 +14,7 @@ test('an address is added once though an answer is lost, changed without its reg
   await fillIn(page, { '收货人：': '沈', '联系电话：': '12912345678' })
   await button(page, '立即保存').click()
   await page.getByText('姓名长度须为2到16个字符').waitFor()
-  await fillIn(page, { '收货人：': '沈青', '联系电话：': '16912345678', '详细地址：': '湖滨路1号' })
+  await fillIn(page, { '收货人：': '沈青', '联系电话：': '16912345678', '详细地址：': '湖滨路' })
   await button(page, '立即保存').click()
   await page.getByRole('alert').getByText('请选择地址').waitFor()
   await page.getByRole('combobox').click()
@@ -23,6 +23,7 @@ test('an address is added once though an answer is lost, changed without its reg
   await loseAnswer(page, '/tour/address/edit')
   await button(page, '立即保存').dblclick()
   await page.getByText('请检查网络情况').waitFor()
+  await field(page, '详细地址：').fill('湖滨路1号')
   await button(page, '立即保存').click()
 
   await expectPage(page, LIST)
@@ -37,10 +38,10 @@ test('an address is added once though an answer is lost, changed without its reg
 
   const region = { province: '青海省', city: '西宁市', district: '湟中区' }
   const saved = { real_name: '沈青', phone: '16912345678', post_code: '' }
-  const added = { ...saved, address: { ...region, city_id: '630100' }, detail: '湖滨路1号', is_default: false }
+  const added = { ...saved, address: { ...region, city_id: '630100' }, is_default: false }
   expect(await bodies(sandbox, '/tour/address/edit')).toEqual([
-    added,
-    { ...added, id: 3 },
+    { ...added, detail: '湖滨路' },
+    { ...added, id: 3, detail: '湖滨路1号' },
     { ...saved, id: '3', address: region, detail: '湖滨路2号', is_default: true },
   ])
 

@@ -1,0 +1,31 @@
+import type { Id } from '@/api/records/common'
+import { mayHaveWorked } from '@/utils/errors'
+import { listOf } from '@/utils/listOf'
+
+/**
+ * Saves what a form holds. The backend may have added a new record although its answer was lost. The next try then looks
+ * for that record and changes it, also when the user has corrected the form meanwhile, so that there are never two.
+ */
+export function useSaveOnce<Form extends { id?: Id }, T extends { id: Id }>(
+  save: (form: Form) => Promise<unknown>,
+  list: () => Promise<{ data: T[] }>,
+  isSame: (record: T, sent: Form) => boolean,
+) {
+  /** What was sent last without an answer. */
+  let doubted: Form | undefined
+
+  async function idOfAdded(sent: Form): Promise<Id | undefined> {
+    return sent.id ?? listOf((await list()).data).find((record) => isSame(record, sent))?.id
+  }
+
+  return async (form: Form): Promise<void> => {
+    const id = form.id ?? (doubted && (await idOfAdded(doubted)))
+    const sent = id ? { ...form, id } : form
+    try {
+      await save(sent)
+    } catch (failure) {
+      if (mayHaveWorked(failure)) doubted = sent
+      throw failure
+    }
+  }
+}
