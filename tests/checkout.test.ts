@@ -186,6 +186,13 @@ test('the chosen travellers and the open form outlast a new login of the same us
   expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '2,3' }])
 })
 
+test('what is gone tells so instead of blaming the network', async ({ page, sandbox }) => {
+  await open(page, sandbox, 'order/OrderSubmission/index?id=999')
+  await page.getByText('购物车中没有这件商品').waitFor()
+  await sandbox.open(page, '/pages/specialDetail/specialDetail?id=999')
+  await page.getByText('没有这个专题').waitFor()
+})
+
 test('a tap before the total has come orders nothing and asks the user to look at the total', async ({
   page,
   sandbox,

@@ -31,6 +31,7 @@ export function useCartEntry(
   /** Once the order was asked for, the price tells whether the shop has it. */
   const isDue = () => due !== '' || order.value.state === 'asked'
   const hasFailed = ref(false)
+  const failure = shallowRef<unknown>()
   let turn = 0
   let loading = Promise.resolve()
 
@@ -55,12 +56,13 @@ export function useCartEntry(
     const isEntryNext = () => due === 'entry' && order.value.state === 'none'
     try {
       while (isDue()) await (isEntryNext() ? confirm(latest) : computePrice(latest))
-    } catch (failure) {
+    } catch (caught) {
       if (current !== turn) return loading
       hasFailed.value = true
+      failure.value = caught
       // Whoever is logged out sees the way to the login instead.
       if (isEntryNext()) return void (store.isLogin && toast('加载订单数据失败', { ms: 2000 }))
-      tell?.(failure)
+      tell?.(caught)
       if (!orderPrice.value) page.later(NEXT_PRICE, () => hasFailed.value && page.isInFront() && load())
     }
   }
@@ -115,5 +117,16 @@ export function useCartEntry(
     if (due !== 'entry') void renew('price')
   }
 
-  return { orderGroupInfo, chosenAddress, addressInfo, hasFailed, load, renew, isReady, pricedFields, takeAddress }
+  return {
+    orderGroupInfo,
+    chosenAddress,
+    addressInfo,
+    hasFailed,
+    failure,
+    load,
+    renew,
+    isReady,
+    pricedFields,
+    takeAddress,
+  }
 }

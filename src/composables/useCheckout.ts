@@ -46,7 +46,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   const payment = useOrderPayment(page, payType, orderPrice)
   const { order, orderId, isPaid } = payment
   const entry = useCartEntry(page, payment, orderPrice, kind.priceFields)
-  const { orderGroupInfo, addressInfo, chosenAddress, hasFailed, load, takeAddress } = entry
+  const { orderGroupInfo, addressInfo, chosenAddress, hasFailed, failure, load, takeAddress } = entry
   const { isOwnerHere } = useAccountOwner(page)
   /** The request for the user's record, which holds the points. */
   let pointsAnswer = Promise.resolve()
@@ -72,10 +72,10 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
       if (!data?.status) throw data
       if (data.result) order.value = { state: 'unpaid', id: data.result.orderId }
       await handleOrderPayResults(data, 'create', page.isInFront)
-    } catch (failure) {
-      if (failure === OVER) return
+    } catch (caught) {
+      if (caught === OVER) return
       // The user has been told of a failed payment already.
-      if (!orderId.value) tellRefusal(failure, '创建订单失败')
+      if (!orderId.value) tellRefusal(caught, '创建订单失败')
     }
     await (orderId.value ? payment.follow() : load())
   }
@@ -127,6 +127,8 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     busy,
     submit,
     load,
+    /** Why the entry or its price did not load. */
+    failure,
     takeAddress,
     /** False while the page has nothing to show to whoever is logged in, or while nobody is. */
     isOpen: computed(() => isOwnerHere.value && (Boolean(orderGroupInfo.value) || !hasFailed.value)),

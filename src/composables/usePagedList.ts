@@ -7,6 +7,8 @@ export interface PagedList<T> {
   /** The page that came last, with those of its items that were new. */
   page: Ref<{ number: number; items: T[] }>
   state: Ref<ListState>
+  /** Why the latest page that failed did not come. */
+  failure: Ref<unknown>
   /** The next page; after a failure the same one again. */
   more(): Promise<void>
   /** Asks for page 1 again, whose items replace all others. Answers false when they did not come. */
@@ -68,6 +70,7 @@ export function usePagedList<T>(
   const items = shallowRef<T[]>([])
   const page = shallowRef<{ number: number; items: T[] }>({ number: 1, items: [] })
   const state = ref<ListState>('first')
+  const failure = shallowRef<unknown>()
   let shownPages = 0
   let nextPage = 1
   /** True when the next page replaces all that show. */
@@ -96,9 +99,10 @@ export function usePagedList<T>(
       const isEnd = isLast ? isLast(received.at(-1), items.value, last) : isShort
       state.value = !items.value.length ? 'empty' : isEnd || repeatedPages === MOST_REPEATED_PAGES ? 'end' : 'idle'
       return true
-    } catch (failure) {
+    } catch (caught) {
       if (current !== turn) return true
-      console.warn('A page of the list did not come', failure)
+      console.warn('A page of the list did not come', caught)
+      failure.value = caught
       state.value = none ? 'emptyFailed' : 'failed'
       return false
     }
@@ -118,6 +122,7 @@ export function usePagedList<T>(
     items: items as Ref<T[]>,
     page: page as PagedList<T>['page'],
     state,
+    failure,
     more: async () => {
       if (['idle', 'failed', 'emptyFailed'].includes(state.value)) await fetchPages(nextPage)
     },
