@@ -4,7 +4,9 @@ import { USER } from './support/records'
 
 test('the merchant changes a price, ships an order, and refunds a part of another', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
+  await sandbox.steer('answers', { path: '/tour/api/admin/order/statistics', status: 500, times: 1 })
   await sandbox.open(page, '/pages/orderAdmin/OrderIndex/index')
+  await button(page, '重新加载').click()
   await page.getByRole('button', { name: /^2\s*待付款$/ }).click()
   await expectPage(page, 'orderAdmin/AdminOrderList/index?status=0')
   await button(page, '一键改价').first().click()
