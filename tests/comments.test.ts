@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from './support/app'
+import { expect, holdBack, loseAnswer, test } from './support/app'
 import { bodies, button } from './support/forms'
-import { SLEEPING_MALLARDS, USER } from './support/records'
+import { OTHER_USER, SLEEPING_MALLARDS, USER } from './support/records'
 import { show, told } from './support/stage'
 import { longPress } from './support/touch'
 
@@ -78,6 +78,40 @@ test('a comment stays in its box when its user does not want to log in again yet
   await page.getByRole('dialog', { name: '提示' }).getByRole('button', { name: '取消' }).click()
   await button(page, '发布').click()
   await row(page, '数了三遍').waitFor()
+})
+
+test('a comment shows once although its answer was lost, or another user logged in meanwhile', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  await button(page, '说点什么吧~').click()
+  const box = page.getByRole('textbox', { name: '有爱评论' })
+  const total = (count: number) => page.getByRole('heading', { name: `${count}条评论` }).waitFor()
+  await total(40)
+  await box.fill('数了三遍')
+  await loseAnswer(page, '/tour/api/course/comment')
+  await button(page, '发布').click()
+  await page.getByText('请检查网络情况').waitFor()
+  await button(page, '发布').click()
+  await total(41)
+  await expect.poll(() => row(page, '数了三遍').count()).toBe(1)
+
+  await loseAnswer(page, '/tour/api/course/delComment')
+  await row(page, '数了三遍').getByRole('button', { name: '删除' }).click()
+  await button(page, '确定').click()
+  await total(40)
+  await row(page, '数了三遍').waitFor({ state: 'detached' })
+
+  await button(page, '有爱评论，说点好听的～').click()
+  await box.fill('又数了一遍')
+  const answer = await holdBack(page, '/tour/api/course/comment')
+  await button(page, '发布').click()
+  await answer.asked()
+  await sandbox.signInElsewhere(page, OTHER_USER)
+  await answer.letCome()
+  await row(page, '又数了一遍').waitFor()
 })
 
 test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {
