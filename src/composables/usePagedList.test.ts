@@ -1,10 +1,12 @@
 import { effectScope } from 'vue'
 import { expect, test } from 'vitest'
+import { useAppStore } from '@/store'
+import { OVER } from '@/utils/errors'
 import { usePagedList } from './usePagedList'
 
 /** A backend whose answers the test gives, in any order. */
 function backend() {
-  const asked: { page: number; answer(value: unknown): Promise<void>; fail(): Promise<void> }[] = []
+  const asked: { page: number; answer(value: unknown): Promise<void>; fail(reason?: unknown): Promise<void> }[] = []
   const load = (page: number) =>
     new Promise((resolve, reject) => {
       const settle = async (run: () => void) => {
@@ -14,7 +16,7 @@ function backend() {
       asked.push({
         page,
         answer: (value) => settle(() => resolve(value)),
-        fail: () => settle(() => reject(new Error())),
+        fail: (reason = new Error()) => settle(() => reject(reason)),
       })
     })
   return { asked, load }
@@ -37,6 +39,15 @@ test('pages follow one another, a failed one is asked for again', async () => {
   await asked[2]!.answer({ data: [3] })
   expect(list.items.value).toEqual([1, 2, 3])
   expect(list.state.value).toBe('end')
+})
+
+test('a page that did not come because another user has logged in is asked for again', async () => {
+  useAppStore().login('token')
+  const { asked, load } = backend()
+  const list = effectScope().run(() => usePagedList<number>(load))!
+  await asked[0]!.fail(OVER)
+  await asked[1]!.answer([1])
+  expect(list.items.value).toEqual([1])
 })
 
 test('an answer that a reload overtook is dropped, and the items stay until the new ones are there', async () => {

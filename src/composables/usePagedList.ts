@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, shallowRef, type Ref } from 'vue'
+import { forReader } from '@/services/forUser'
 
 export type ListState = 'first' | 'refreshing' | 'idle' | 'loading' | 'end' | 'failed' | 'empty' | 'emptyFailed'
 
@@ -84,7 +85,7 @@ export function usePagedList<T>(
     const none = isAfresh && !items.value.length
     state.value = none ? 'first' : isAfresh ? 'refreshing' : 'loading'
     try {
-      const asked = Array.from({ length: last - first + 1 }, (_, index) => load(first + index, size))
+      const asked = Array.from({ length: last - first + 1 }, (_, index) => forReader(() => load(first + index, size)))
       const received = await Promise.all(asked)
       const answers = received.map(itemsOf<T>)
       if (current !== turn) return true

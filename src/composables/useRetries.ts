@@ -1,3 +1,4 @@
+import { forReader } from '@/services/forUser'
 import { useAutoReload } from './useAutoReload'
 
 type Load = () => Promise<unknown>
@@ -12,7 +13,7 @@ export function useRetries(beginsAfresh = () => false): (load: Load) => Promise<
   async function bring(load: Load): Promise<void> {
     missing.delete(load)
     try {
-      await load()
+      await forReader(load)
     } catch (failure) {
       console.debug('A part did not come', failure)
       missing.add(load)

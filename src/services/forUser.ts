@@ -25,3 +25,13 @@ export async function forUser<T>(task: Promise<T>): Promise<T> {
   if (!userInfo.uid || !sameId(store.userInfo.uid, userInfo.uid)) throw OVER
   return task
 }
+
+/** For what a page only shows: when another user has logged in meanwhile, it is asked for again, for that user. */
+export async function forReader<T>(ask: () => Promise<T>): Promise<T> {
+  try {
+    return await ask()
+  } catch (failure) {
+    if (failure !== OVER || !useAppStore().isLogin) throw failure
+    return forReader(ask)
+  }
+}
