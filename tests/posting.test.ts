@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, HOME, holdBack, rest, test, type TestSandbox } from './support/app'
+import { expect, HOME, holdBack, loseAnswer, rest, test, type TestSandbox } from './support/app'
 import { OTHER_USER, USER } from './support/records'
 import { swipe } from './support/touch'
 
@@ -96,6 +96,18 @@ test('a moment is not posted while one of its pictures is missing', async ({ pag
   await page.unroute('**/bucket/**')
   await page.getByRole('button', { name: '完成' }).click()
   await page.getByText('发布成功，正在审核。').waitFor()
+})
+
+test('a moment whose answer was lost is posted once, also when the user taps 完成 again', async ({ page, sandbox }) => {
+  await openEditor(page, sandbox)
+  await page.getByRole('button', { name: '添加' }).click()
+  await pick(page, await pictures(sandbox, 'dawn'))
+  await loseAnswer(page, POSTS)
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('请检查网络情况').waitFor()
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByText('发布成功，正在审核。').waitFor()
+  expect(await sandbox.requests(POSTS)).toHaveLength(1)
 })
 
 test('a picture whose upload stands still has failed, and the moment can still be posted', async ({

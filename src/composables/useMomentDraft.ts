@@ -1,13 +1,16 @@
 import { reactive, ref } from 'vue'
 import { addCommunityImage, addCommunityVideo } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
+import type { MomentPost } from '@/api/records/posting'
+import { getSelfPage } from '@/api/userApi'
 import { noItem } from '@/log/eventTracker'
 import { askAboveAll, showLoading, toast } from '@/platform/feedback'
 import { onPageLeave, onPageShow } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
 import { forUser } from '@/services/forUser'
 import { useAppStore } from '@/store'
-import { handleErrorMessage } from '@/utils/errors'
+import { handleErrorMessage, mayHaveWorked } from '@/utils/errors'
+import { listOf } from '@/utils/listOf'
 import { momentPost, type MediaKind } from '@/utils/momentPost'
 import { useMomentMedia } from './useMomentMedia'
 import type { Page } from './usePage'
@@ -98,6 +101,24 @@ export function useMomentDraft(page: Page, options: Options) {
     })
   }
 
+  /** The post whose answer was lost, as JSON. */
+  let doubted = ''
+  /** The backend may have stored the moment all the same. Each upload has an address of its own, so the cover tells. */
+  async function isStored(post: MomentPost): Promise<boolean> {
+    if (JSON.stringify(post) !== doubted) return false
+    const { data } = await getSelfPage({ page: 1, limit: 10 })
+    return listOf(data).some(({ coverUrl }) => coverUrl === post.coverUrl)
+  }
+  async function deliver(kind: MediaKind, post: MomentPost): Promise<void> {
+    if (await isStored(post)) return
+    try {
+      await (kind === 'img' ? addCommunityImage : addCommunityVideo)(post)
+    } catch (failure) {
+      if (mayHaveWorked(failure)) doubted = JSON.stringify(post)
+      throw failure
+    }
+  }
+
   /** Posts the moment only when all of its pictures are uploaded. */
   async function send(kind: MediaKind, text: Links & { title: string }): Promise<boolean> {
     const isComplete = await forUser(media.complete())
@@ -107,13 +128,13 @@ export function useMomentDraft(page: Page, options: Options) {
       return false
     }
     const post = momentPost(kind, { ...text, addresses: media.list.map(({ address }) => address) })
-    const answer = kind === 'img' ? addCommunityImage(post) : addCommunityVideo(post)
-    posting = answer.then(
+    const delivered = deliver(kind, post)
+    posting = delivered.then(
       () => true,
       () => false,
     )
     openQuestion?.abort()
-    await answer.finally(() => (posting = undefined))
+    await delivered.finally(() => (posting = undefined))
     return true
   }
 
