@@ -77,10 +77,16 @@ test('the last collected moment stays when its mark was taken back and set again
   await expect.poll(() => moments.getByRole('article').count()).toBe(1)
 })
 
-test('the user can hide a moment from others and delete it', async ({ page, sandbox }) => {
+test('the user can hide a moment from others and delete it, also from the list of a page below', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.signIn(page, USER)
-  await sandbox.open(page, '/pages/user/myWorks/index')
   const moments = page.getByRole('tabpanel', { name: '我的动态' })
+  await sandbox.open(page, '/pages/user/myWorks/index?opened=first')
+  await moments.getByText('天鹅离我们很近').waitFor()
+  await sandbox.open(page, '/pages/user/myWorks/index')
+  await page.locator('[data-route$="myWorks/index"][inert]').waitFor({ state: 'attached' })
   const cards = moments.getByRole('article')
   await expect.poll(() => cards.count()).toBeGreaterThanOrEqual(10)
   expect(await sandbox.requests('/tour/api/course/myCourse')).toEqual([])
@@ -101,6 +107,9 @@ test('the user can hide a moment from others and delete it', async ({ page, sand
   await moments.getByText(title).waitFor({ state: 'detached' })
   await page.getByRole('tab', { name: '我的专题' }).click()
   await page.getByRole('tabpanel', { name: '我的专题' }).getByRole('article').first().waitFor()
+  await page.goBack()
+  await cards.first().waitFor()
+  expect(await moments.getByText(title).count()).toBe(0)
 })
 
 test('the next user sees their own works, not those of the user before', async ({ page, sandbox }) => {
