@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { ownNumber } from '../sandbox/world/users'
-import { expect, test, type TestSandbox } from './support/app'
+import { expect, rest, test, type TestSandbox } from './support/app'
 import { agree, bodies, button, expectPage, field, fillIn, haveAccount } from './support/forms'
 import { USER } from './support/records'
 
@@ -229,6 +229,20 @@ test('WeChat on an Android phone binds the phone’s number by one tap', async (
   await bindOwnNumber(page)
   await expectHomeAgain(page, ownNumber)
   await page.getByRole('dialog').waitFor({ state: 'detached' })
+})
+
+test('a refused sign-in by WeChat says why, and a cancelled one says nothing', async ({ page, sandbox }) => {
+  await sandbox.open(page, otherLogins)
+  await agree(page)
+  const cancelled = { code: -2, message: 'cancelled' }
+  await sandbox.steer('partners', { port: 'signIn', method: 'wechatCode', error: cancelled, times: 1 })
+  await button(page, '微信登录').click()
+  await rest(page)
+  expect(await page.getByText('请求失败').count()).toBe(0)
+  const refusal = { status: 500, msg: '该账号已被冻结', data: null }
+  await sandbox.steer('answers', { path: '/auth/api/oauth/wxLogin/v2', body: refusal })
+  await button(page, '微信登录').click()
+  await page.getByText(refusal.msg).waitFor()
 })
 
 test('a taken number leads to another one by code; the sign-in leaves no trace anywhere', async ({ page, sandbox }) => {

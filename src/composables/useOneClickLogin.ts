@@ -36,10 +36,13 @@ export function useOneClickLogin(loginPage?: { page: Page; step: Step }) {
 
   /** After a failure the screen stays open: the user can confirm again or close it. */
   const login = useSubmit(async (grant: CarrierGrant): Promise<void> => {
-    const phone = await login.latest(ownPhoneNumber(grant)).catch(() => '')
-    if (!phone) return
-    step('phone_login')
-    await (loginPage ? showLoading(logIn(phone), '登录中...') : logIn(phone)).catch(handleErrorMessage)
+    try {
+      const phone = await login.latest(ownPhoneNumber(grant))
+      step('phone_login')
+      await (loginPage ? showLoading(logIn(phone), '登录中...') : logIn(phone))
+    } catch (failure) {
+      handleErrorMessage(failure)
+    }
   }, FREE_AFTER)
 
   async function logIn(phone: string): Promise<void> {

@@ -20,8 +20,9 @@ export async function exchangeWechatCode(code: string): Promise<WechatGrant> {
 }
 
 /** This request goes out without the headers and the time-out of the request client. */
-export async function signInWithWechat(record: WechatSignIn): Promise<PartnerSignIn | null> {
+export async function signInWithWechat(record: WechatSignIn): Promise<PartnerSignIn> {
   const url = `${apiBaseUrl}/auth/api/oauth/wxLogin/v2`
   const { data: envelope } = await request<Envelope<PartnerSignIn | null>>({ method: 'POST', url, body: record })
-  return envelope.data ?? null
+  if (!envelope.data) throw envelope
+  return envelope.data
 }

@@ -9,7 +9,7 @@ import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
 import { sendBinding, settleBinding } from '@/services/phoneBinding'
 import { FREE_AFTER, logMilestone, ownPhoneNumber } from '@/services/signIn'
 import { useAppStore, type PendingSignIn } from '@/store'
-import { errorText } from '@/utils/errors'
+import { handleErrorMessage } from '@/utils/errors'
 import { bindingSteps, type BindingStep } from './steps'
 
 /** Binds this phone's own number on the carrier's screen. When that fails, a page for other numbers opens. */
@@ -26,7 +26,10 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
 
   const binding = useSubmit(async (signIn: PendingSignIn, grant: CarrierGrant): Promise<void> => {
     logMilestone('preLogin')
-    const phone = await binding.latest(ownPhoneNumber(grant)).catch(() => screen?.close())
+    const phone = await binding.latest(ownPhoneNumber(grant)).catch((failure) => {
+      screen?.close()
+      handleErrorMessage(failure)
+    })
     if (!phone) return
     logMilestone('bind')
     try {
@@ -38,7 +41,7 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
       void offerOtherNumber(signIn)
     } catch (failure) {
       // The screen stays open, so that the user can confirm again.
-      console.warn('The number was not bound:', errorText(failure))
+      handleErrorMessage(failure)
     }
   }, FREE_AFTER)
 

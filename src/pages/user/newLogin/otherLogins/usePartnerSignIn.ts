@@ -8,7 +8,7 @@ import { completeLogin, FREE_AFTER, logMilestone } from '@/services/signIn'
 import { exchangeWechatCode, signInWithWechat } from '@/services/wechatSignIn'
 import type { PendingSignIn } from '@/store'
 import { deviceClass } from '@/utils/deviceClass'
-import { errorText } from '@/utils/errors'
+import { handleErrorMessage } from '@/utils/errors'
 import type { BindingStep } from './steps'
 import { useOneClickBinding } from './useOneClickBinding'
 
@@ -19,24 +19,26 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
   const binding = useOneClickBinding(page, step)
 
   const { busy: loading, ...partner } = useSubmit(async (type: PendingSignIn['type']): Promise<void> => {
-    const signIn: PendingSignIn =
-      type === 'wx' ? { type, record: await wechatRecord() } : { type, record: await appleRecord() }
-    const answer = await partner.latest(send(signIn))
-    if (answer && (await page.forView(needsPhone(signIn, answer)))) await bindPhone(signIn)
+    const asked: Promise<{ code: string } | { identityToken: string }> = type === 'wx' ? wechatCode() : appleIdentity()
+    const grant = await partner.latest(asked).catch(() => null)
+    // Users who have cancelled at WeChat or Apple stay here.
+    if (!grant) return
+    try {
+      const signIn: PendingSignIn =
+        'code' in grant ? { type: 'wx', record: await wechatRecord(grant.code) } : { type: 'iphone', record: grant }
+      const answer = await partner.latest(send(signIn))
+      if (await page.forView(needsPhone(signIn, answer))) await bindPhone(signIn)
+    } catch (failure) {
+      handleErrorMessage(failure)
+    }
   }, FREE_AFTER)
 
-  async function wechatRecord() {
-    const { code } = await partner.latest(wechatCode())
+  async function wechatRecord(code: string) {
     const { access_token: accessToken, openid } = await partner.latest(exchangeWechatCode(code))
     return { accessToken, code, openid, phone: '' }
   }
 
-  async function appleRecord() {
-    const { identityToken } = await partner.latest(appleIdentity())
-    return { identityToken }
-  }
-
-  async function send({ type, record }: PendingSignIn): Promise<PartnerSignIn | null> {
+  async function send({ type, record }: PendingSignIn): Promise<PartnerSignIn> {
     if (type === 'wx') return signInWithWechat(record)
     return (await appleLogin({ ...record, phone: '' })).data
   }
@@ -59,9 +61,5 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
     )
   }
 
-  /** The user stays on this page after a failure or after cancelling at WeChat or Apple. */
-  const signInWith = (type: PendingSignIn['type']) =>
-    void partner.submit(type).catch((failure) => console.warn('The sign-in did not succeed:', errorText(failure)))
-
-  return { loading, signInWith }
+  return { loading, signInWith: partner.submit }
 }
