@@ -196,17 +196,24 @@ test('an expired login leads to one question, and is deleted when the user agree
   expect(await kept(page, 'redirect')).toBe(`"/${HOME}"`)
 })
 
-test('a login taken by another phone ends; the user is asked only once for a new one', async ({ page, sandbox }) => {
-  await startRefused(page, sandbox, 403)
-  await page.getByText('账号已在别的地方登录，请重新登录').waitFor()
-  await button(page, '取消').click()
-  await page.getByRole('dialog').waitFor({ state: 'hidden' })
-  expect(await kept(page, 'token')).toBeFalsy()
-  await page.goto(`${sandbox.url}#/${AGREEMENT}?type=用户协议`)
-  await inFront(page, AGREEMENT)
-  await button(page, '重新加载').waitFor()
-  expect(await page.getByRole('dialog').count()).toBe(0)
-})
+test.for([
+  [401, '登录过期，请重新登录'],
+  [403, '账号已在别的地方登录，请重新登录'],
+] as const)(
+  'a user who cancels the question after status %i goes on as a guest',
+  async (refusal, { page, sandbox }) => {
+    const [status, question] = refusal
+    await startRefused(page, sandbox, status)
+    await page.getByText(question).waitFor()
+    await button(page, '取消').click()
+    await page.getByRole('dialog').waitFor({ state: 'hidden' })
+    expect(await kept(page, 'token')).toBeFalsy()
+    await page.goto(`${sandbox.url}#/${AGREEMENT}?type=用户协议`)
+    await inFront(page, AGREEMENT)
+    await button(page, '重新加载').waitFor()
+    expect(await page.getByRole('dialog').count()).toBe(0)
+  },
+)
 
 test('an app started without a network says so, never asks for a login, and fills once the network is there', async ({
   page,

@@ -45,18 +45,16 @@ export const session: Login = {
   },
 }
 
-/** The login about which the user was asked last. */
-let asked = ''
+let isAsking = false
 
 /**
- * A user who cancels is asked once per login only, unless they are writing something: they would lose it. The question
+ * Users who cancel go on as guests, unless they are writing something: their next try asks them again. The question
  * closes when the user has logged out or in anew meanwhile, perhaps in another window.
  */
 async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
   const store = useAppStore()
-  const { token } = store
-  if (!token || token === asked) return
-  asked = token
+  if (!store.isLogin || isAsking) return
+  isAsking = true
   const over = new AbortController()
   const forget = watch(
     () => store.token,
@@ -65,10 +63,12 @@ async function askForLogin(content: string, answered: (confirmed: boolean) => vo
   )
   const confirmed = await askAboveAll({ title: '提示', content, signal: over.signal })
   forget()
+  isAsking = false
   if (over.signal.aborted) return
-  if (confirmed || isWriting()) asked = ''
   answered(confirmed)
-  if (!confirmed && !isWriting()) void switchTab(HOME)
+  if (confirmed || isWriting()) return
+  store.logout()
+  void switchTab(HOME)
 }
 
 /** A page that only users may open stays, with the login above it. */
