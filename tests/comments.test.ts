@@ -114,6 +114,18 @@ test('a comment shows once although its answer was lost, or another user logged 
   await row(page, '又数了一遍').waitFor()
 })
 
+test('a comment that was not sent is gone for the next user', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  await button(page, '说点什么吧~').click()
+  const box = page.getByRole('textbox', { name: '有爱评论' })
+  await box.fill('数了三遍')
+  await sandbox.signInElsewhere(page, USER)
+  expect(await box.inputValue()).toBe('数了三遍')
+  await sandbox.signInElsewhere(page, OTHER_USER)
+  await expect.poll(() => box.inputValue()).toBe('')
+})
+
 test('a long press on somebody else’s comment reports it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await show(sandbox, page, 'commentSheet', { id: SLEEPING_MALLARDS, type: 'trendsVideo' })
