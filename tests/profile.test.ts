@@ -60,6 +60,19 @@ test.for(['updateBirthday', 'incomeIntegral'])(
   },
 )
 
+test.for(['user/PersonalData/index', 'blogger/blogger?id=20008'])(
+  'a logout in another window leaves nothing of the user on %s',
+  async (address, { page, sandbox }) => {
+    await sandbox.signIn(page, USER)
+    await sandbox.open(page, `/pages/${address}`)
+    const other = await page.context().newPage()
+    await other.goto(`${sandbox.url}favicon.ico`)
+    await other.evaluate(() => ['login_status', 'userInfo'].forEach((key) => localStorage.removeItem(key)))
+    await button(page, '去登录').waitFor()
+    expect(await page.getByRole('button', { name: /保存修改|^关注$/ }).count()).toBe(0)
+  },
+)
+
 test('a user whose login has run out can log out, and is not asked to log in for that', async ({ page, sandbox }) => {
   await openProfile(page, sandbox)
   await sandbox.steer('answers', { path: '/auth/token/appLogout', status: 401 })
