@@ -132,6 +132,20 @@ test('an address that is typed while the back key closes a sheet opens', async (
   await inFront(page, 'pages/stage')
 })
 
+test('an address that is typed while the site before the app is slow to come opens', async ({ page, sandbox }) => {
+  await page.goto(`${sandbox.url}app.webmanifest`)
+  await sandbox.open(page)
+  await inFront(page, HOME)
+  await page.route('**/app.webmanifest', () => {})
+  // The page types by itself, since the browser takes no calls from a test while another site is on its way.
+  await page.evaluate((address) => {
+    const app = document.querySelector('#app')!
+    new MutationObserver(() => app.childElementCount || (location.hash = address)).observe(app, { childList: true })
+    history.back()
+  }, `/${AGREEMENT}`)
+  await inFront(page, AGREEMENT)
+})
+
 test('a web page that does not come offers a second try', async ({ page, sandbox }) => {
   const shop = 'http://shop.test/'
   await page.clock.install()

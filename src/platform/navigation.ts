@@ -4,7 +4,7 @@ import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
 import { showLoading, toast } from './feedback'
 import { openedAddress, showAddress, startHistory } from './history'
-import { closeOnBack, offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
+import { closeOnBack, isAppOver, offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
 import { currentRow, inTurn, wishAnew, type Row } from './wishes'
 
 export interface OpenPage {
@@ -336,7 +336,9 @@ export function listenForBackKey(): void {
   handOver(openedAddress())
   const onAddress = (address: string) => {
     wishAnew()
-    void openPage(address)
+    // The site that the back key leads to may be slow to come, so the window still holds the ended app.
+    if (isAppOver()) handOver(address)
+    else void openPage(address)
   }
   startHistory({ onBack: pressBack, onLeave: quitApp, onAddress })
 }
