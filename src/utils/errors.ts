@@ -38,7 +38,7 @@ export function mayHaveWorked(rejection: unknown): boolean {
 /** The backend's words when it has answered with a refusal, as when there is no such record; '' after other failures. */
 export function refusalText(rejection: unknown): string {
   const { msg = '', code, toLogin } = (rejection ?? {}) as Failure
-  return code === undefined && !toLogin ? msg : ''
+  return rejection !== OVER && code === undefined && !toLogin ? msg : ''
 }
 
 /** For pages that show a notice of their own when there is no network. */
