@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
@@ -13,10 +13,20 @@ export function need(command, ...values) {
   process.exit(1)
 }
 
-const installed = `${root}node_modules/.package-lock.json`
+const packagesIn = (lockFile) => JSON.parse(readFileSync(`${root}${lockFile}`, 'utf8')).packages
 
-const hasPackages = () =>
-  existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs
+/** Whether each package is installed in the version that the lock file names. Optional ones may belong to other machines. */
+function hasPackages() {
+  const { '': _app, ...wanted } = packagesIn('package-lock.json')
+  try {
+    const installed = packagesIn('node_modules/.package-lock.json')
+    return Object.entries(wanted).every(([path, { version, optional }]) =>
+      installed[path] ? installed[path].version === version : optional,
+    )
+  } catch {
+    return false
+  }
+}
 
 /** Holds the process id of the command that installs packages. A command that was ended leaves it behind. */
 const turn = `${root}.installing`
@@ -43,7 +53,7 @@ function waitForTurn() {
   }
 }
 
-/** Installs the packages when there are none, or when the lock file is newer. */
+/** Installs the packages when there are none, or others than the lock file names. */
 export function installPackages() {
   if (hasPackages()) return
   waitForTurn()
