@@ -1,6 +1,6 @@
 import { phoneLogin } from '@/api/profileApi'
 import { loginScreen } from '@/config/carrierScreen'
-import { ask, showLoading, toast } from '@/platform/feedback'
+import { askUser, showLoading, toast } from '@/platform/feedback'
 import { onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { goBack, openPage } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
@@ -64,7 +64,7 @@ export function useOneClickLogin(loginPage?: { page: Page; step: Step }) {
       case CLOSED_BY_USER:
         return leave()
     }
-    await ask({ title: '提示', content: '当前设备不支持一键登录，请尝试密码或微信登录' })
+    await askUser({ title: '提示', content: '当前设备不支持一键登录，请尝试密码或微信登录' })
     return openOthers('unsupported_one_click', errCode)
   }
 

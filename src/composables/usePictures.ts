@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { ask, showLoading } from '@/platform/feedback'
+import { askUser, showLoading } from '@/platform/feedback'
 import { pickPictures } from '@/platform/media'
 import { namedMedia } from '@/services/pickMedia'
 import { uploadAll } from '@/services/uploadFile'
@@ -28,7 +28,7 @@ export function usePictures(max: number, loadingText?: string) {
       if (!missing.length) return
       // The user may have opened another page meanwhile, which would take the question for its own.
       await until(isInFront)
-      if (!(await ask(failed))) return
+      if (!(await askUser(failed))) return
     }
   })
 

@@ -113,12 +113,12 @@ function askOn(page: PageScope | null, question: Question): Promise<boolean> {
 }
 
 /** A question of the page that is in front now. Answers whether the user has confirmed. */
-export const ask = (question: Question): Promise<boolean> => askOn(frontScope() ?? null, question)
+export const askUser = (question: Question): Promise<boolean> => askOn(frontScope() ?? null, question)
 
 /** A question that concerns the whole app, like a login that has run out. It stays above whatever page opens. */
 export const askAboveAll = (question: Question): Promise<boolean> => askOn(null, question)
 
-/** Like `ask`. Answers the place of the chosen action, counted from 1, or 0 when the user cancels. */
+/** Like `askUser`. Answers the place of the chosen action, counted from 1, or 0 when the user cancels. */
 export function chooseAction(actions: string[], cancelText = '取消'): Promise<number> {
   const page = frontScope() ?? null
   return askOnce(choices, 0, page, (id, choose) => ({ id, page, actions, cancelText, choose }))

@@ -151,10 +151,11 @@ export const nextPaint = () =>
   })
 
 const FIRST_SCREEN = 1500
-/** Each page that may be the first one calls this as soon as it is on the screen. */
-export let tellFirstScreenShown = (): void => {}
+let endWait = (): void => {}
 /** Resolves when the first screen shows, or when that takes too long. Work that no screen waits for begins then. */
-export const firstScreenShown = new Promise<void>((resolve) => (tellFirstScreenShown = resolve))
+export const firstScreenShown = new Promise<void>((resolve) => (endWait = resolve))
+/** Each page that may be the first one calls this as soon as it is drawn. */
+export const tellFirstScreenDrawn = (): Promise<void> => nextPaint().then(endWait)
 
 const LATEST = 3000
 const SOON = 200
@@ -207,7 +208,7 @@ export function startLifecycle(
   hand: (launchArguments: string) => void,
 ): void {
   frontPage = front
-  setTimeout(tellFirstScreenShown, FIRST_SCREEN)
+  setTimeout(endWait, FIRST_SCREEN)
   for (const run of launchHooks) guarded(() => run(options))
   for (const run of showHooks) guarded(run)
 

@@ -1,6 +1,6 @@
 import { createApp, defineComponent, h, type Component } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { ask, feedback, loadings } from './feedback'
+import { askUser, feedback, loadings } from './feedback'
 import {
   closeOnBack,
   keepShown,
@@ -175,7 +175,7 @@ test('the back key closes what lies over the page, then asks the page, then clos
   closeOnBack(below)
   await openPage('a')
   closeOnBack(above)
-  const answer = ask({ content: '?' })
+  const answer = askUser({ content: '?' })
   swipeBack()
   expect(await answer).toBe(false)
   swipeBack()

@@ -5,7 +5,7 @@ import { deviceProfile } from './device'
 import { showLoading, toast } from './feedback'
 import { openedAddress, showAddress, startHistory } from './history'
 import { closeOnBack, isAppOver, offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
-import { currentRow, inTurn, wishAnew, type Row } from './wishes'
+import { endOlderNavigations, inTurn, rowToJoin, wishAnew, type Row } from './wishes'
 
 export interface OpenPage {
   readonly id: number
@@ -197,7 +197,7 @@ function openBy(place: (route: string, query: Query, component: Component) => vo
     }
     if (!afresh && isTab(route)) return switchTab(route)
     if (!afresh && comesIn(address)) return Promise.resolve(true)
-    const row = currentRow()
+    const row = rowToJoin()
     const opened = inTurn(async () => {
       const component = await codeOf(route, row)
       if (!component || row.isOver) return false
@@ -327,7 +327,7 @@ function pressBack(presses: number): boolean {
 /** The edge swipe, and the arrow of the system's title bar: they leave the page that they belong to. */
 export function swipeBack(): void {
   wishAnew()
-  currentRow()
+  endOlderNavigations()
   closeByKey()
 }
 

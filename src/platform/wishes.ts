@@ -26,18 +26,22 @@ export class Row {
 
 let row = new Row()
 
-/** Answers the row of the latest wish and ends the row of an older one. */
-export function currentRow(): Row {
-  if (row.isOver || row.wish !== wish) {
-    row.end()
-    row = new Row()
-  }
+/** Cancels what the app was about to open or close for an older wish. */
+export function endOlderNavigations(): void {
+  if (!row.isOver && row.wish === wish) return
+  row.end()
+  row = new Row()
+}
+
+/** The row that a new navigation joins. */
+export function rowToJoin(): Row {
+  endOlderNavigations()
   return row
 }
 
 /** Runs a navigation after the others of its row. Answers `none` when a newer wish has cancelled it. */
 export function inTurn<T>(run: (row: Row) => Promise<T>, none: T): Promise<T> {
-  const mine = currentRow()
+  const mine = rowToJoin()
   const turn = mine.last.then(() => (mine.isOver ? none : run(mine)))
   mine.last = turn.catch((error) => reportError(error))
   return turn

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { payOrder, takeOrder } from '@/api/orderApi'
 import type { Order, OrderPayResult, PayType } from '@/api/records/orders'
-import { ask, showLoading, toast } from '@/platform/feedback'
+import { askUser, showLoading, toast } from '@/platform/feedback'
 import { openPage } from '@/platform/navigation'
 import { PAYMENT_CANCELLED } from '@/platform/payment'
 import { useAppStore } from '@/store'
@@ -34,7 +34,7 @@ async function mayPay(orderId: string, payType: PayType): Promise<boolean> {
   const former = payTypeInDoubt(orderId)
   if (!former || former === payType) return true
   // WeChat may report the payment while the question is open.
-  return (await forUser(ask(PAY_AGAIN))) && !isPaidHere(orderId)
+  return (await forUser(askUser(PAY_AGAIN))) && !isPaidHere(orderId)
 }
 
 /**
@@ -147,7 +147,8 @@ export function takeOrderHandle(orderId: string): Promise<void> {
 }
 
 async function confirmReceipt(orderId: string): Promise<void> {
-  if (!(await ask({ title: '提示', content: '确认已经收到商品吗？' }))) throw new Error('The receipt was not confirmed')
+  if (!(await askUser({ title: '提示', content: '确认已经收到商品吗？' })))
+    throw new Error('The receipt was not confirmed')
   await showLoading(takeOrder(orderId), '确认中').catch((failure) => {
     handleErrorMessage(failure, '确认收货失败')
     // An order that the shop refuses to confirm has changed meanwhile.

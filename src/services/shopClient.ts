@@ -1,6 +1,6 @@
 import { shopApiUrl, shopPictureFolder, shopToken } from '@/config/settings'
 import type { QueryInput } from '@/platform/address'
-import { ask, showLoading, toast } from '@/platform/feedback'
+import { askUser, showLoading, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
 import { HttpError, request, uploadForm } from '@/platform/http'
 import { preLoginFun } from './preLogin'
@@ -69,7 +69,7 @@ function payloadOf(answer: unknown, isPrompt: boolean): unknown {
 async function offerLogin(): Promise<void> {
   if (loginQuestions > 0) return
   loginQuestions += 1
-  const agreed = await ask({
+  const agreed = await askUser({
     title: '温馨提示',
     content: '此时此刻需要您登录喔~',
     confirmText: '去登录',

@@ -1,12 +1,14 @@
 import { vi } from 'vitest'
 import { startApiClient } from '@/api/apiClient'
 import { loadDevice, type DeviceProfile } from '@/platform/device'
-import { tellFirstScreenShown } from '@/platform/lifecycle'
+import { tellFirstScreenDrawn } from '@/platform/lifecycle'
 import { configurePlatform } from '@/platform/settings'
 import { session } from '@/services/session'
 import { useAppStore } from '@/store'
 
 type Sent = [path: string, data: unknown]
+/** In ms, a little more than a frame takes. */
+const FRAME = 20
 
 /**
  * A phone for tests of services: they find this device, an empty storage, and servers that answer by path.
@@ -27,7 +29,9 @@ export async function testPhone(profile: DeviceProfile, answers: Record<string, 
   configurePlatform({ partnersUrl: '/partners', deviceProfileUrl: '/device' })
   await loadDevice()
   await startApiClient(session)
-  tellFirstScreenShown()
+  const drawn = tellFirstScreenDrawn()
+  if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(FRAME)
+  await drawn
 
   const settled = () => vi.advanceTimersByTimeAsync(0)
   return {

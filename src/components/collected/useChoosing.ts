@@ -2,7 +2,7 @@ import { computed, ref, type Ref } from 'vue'
 import type { Id } from '@/api/records/common'
 import type { PagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
-import { ask } from '@/platform/feedback'
+import { askUser } from '@/platform/feedback'
 import { handleErrorMessage } from '@/utils/errors'
 
 interface Choosing {
@@ -31,7 +31,7 @@ export function useChoosing({ list, question, removeSome, removeAll, removed }: 
     const ids = chosen.value
     const all = isAll.value
     if (!ids.size) return
-    if (all && !(await ask({ title: '警告', content: question, confirmText: '确认删除' }))) return
+    if (all && !(await askUser({ title: '警告', content: question, confirmText: '确认删除' }))) return
     try {
       await (all ? removeAll() : removeSome(items.value.map(({ id }) => id).filter((id) => ids.has(String(id)))))
     } catch (refusal) {

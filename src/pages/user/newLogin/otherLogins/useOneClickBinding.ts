@@ -2,7 +2,7 @@ import type { RecordStep } from '@/composables/useLoginChain'
 import type { Page } from '@/composables/usePage'
 import { useSubmit } from '@/composables/useSubmit'
 import { bindingScreen } from '@/config/carrierScreen'
-import { ask } from '@/platform/feedback'
+import { askUser } from '@/platform/feedback'
 import { onPageUnload } from '@/platform/lifecycle'
 import { openPage } from '@/platform/navigation'
 import { openCarrierLogin, type CarrierGrant } from '@/platform/signIn'
@@ -47,7 +47,7 @@ export function useOneClickBinding(page: Page, step: RecordStep<BindingStep>) {
 
   async function offerOtherNumber(signIn: PendingSignIn): Promise<void> {
     const content = '当前手机号已被使用，是否绑定新手机号'
-    if (await ask({ title: '绑定失败！', content })) await bindElsewhere(signIn, 'bind_phone_retry')
+    if (await askUser({ title: '绑定失败！', content })) await bindElsewhere(signIn, 'bind_phone_retry')
   }
 
   async function bindElsewhere(signIn: PendingSignIn, reason: BindingStep): Promise<void> {
