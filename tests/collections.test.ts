@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, rest, test } from './support/app'
 import { button, expectPage } from './support/forms'
 import { BIRD_ARTICLES, FIELD_DAYS } from './support/records'
 
@@ -27,6 +27,17 @@ test('a collection that was opened from its own article closes with one step bac
   await page.getByRole('heading', { name: '认识身边的鸟' }).waitFor()
   await page.goBack()
   await expectPage(page, 'newHome/newHome')
+})
+
+test('a topic opened without a network comes with all its contents once there is one', async ({ page, sandbox }) => {
+  await sandbox.steer('device', { networkType: 'none' })
+  await sandbox.steer('answers', { path: '/tour/', drop: true })
+  await sandbox.open(page, topic)
+  await button(page, '重新加载').waitFor()
+  await rest(page)
+  await sandbox.steer('answers', { path: '/tour/' })
+  await sandbox.steer('device', { networkType: 'wifi' })
+  await button(page, '认识身边的鸟').waitFor()
 })
 
 test('a topic loads at the second try, and its content opens in the same journey', async ({ page, sandbox }) => {
