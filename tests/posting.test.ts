@@ -84,6 +84,23 @@ test('a moment keeps its text while the user chooses tags, and its pictures keep
   await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
 })
 
+test('the hint in the text of a moment goes with the first letter of an input method', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, EDITOR)
+  const text = page.getByRole('textbox', { name: '正文' })
+  const hint = () => text.evaluate((field) => getComputedStyle(field, '::before').content)
+  await text.click()
+  expect(await hint()).toContain('写下你看见的')
+  const keyboard = await page.context().newCDPSession(page)
+  for (const [letters, shown] of [
+    ['n', 'none'],
+    ['', expect.stringContaining('写下你看见的')],
+  ] as const) {
+    await keyboard.send('Input.imeSetComposition', { text: letters, selectionStart: 0, selectionEnd: 0 })
+    await expect.poll(hint).toEqual(shown)
+  }
+})
+
 test('a moment is not posted while one of its pictures is missing', async ({ page, sandbox }) => {
   await openEditor(page, sandbox)
   await page.route('**/bucket/**', (route) => route.abort())
