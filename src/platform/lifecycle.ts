@@ -90,7 +90,7 @@ export function onPageLoad(run: (query: Query) => void): void {
 export function onPageShow(run: () => void): void {
   const scope = inject(pageScopeKey, null)
   if (!scope) return
-  if (!scope.ready) beforeMount('show', run)
+  if (!scope.ready && shown) beforeMount('show', run)
   onScopeDispose(scope.on('show', run))
 }
 
@@ -115,7 +115,9 @@ export function tellEveryPage(event: keyof EveryPageHooks, page: OpenPage): void
   for (const hooks of everyPage) guarded(() => hooks[event]?.(page))
 }
 
+/** No page shows or hides in the background. The one in front then hears `show` as soon as the user is back. */
 export function tellPage(scope: PageScope, event: 'show' | 'hide' | 'unload'): void {
+  if (event !== 'unload' && !shown) return
   tellEveryPage(event, scope.page)
   scope.emit(event)
 }
@@ -216,13 +218,14 @@ export function startLifecycle(
     if (isOver) return
     if (toShown) for (const run of returnHooks) guarded(run)
     if (toShown === shown || (!toShown && ownPickers)) return
-    shown = toShown
     const page = frontPage()
     if (toShown) {
+      shown = true
       for (const run of showHooks) guarded(run)
       if (page) tellPage(page, 'show')
     } else {
       if (page) tellPage(page, 'hide')
+      shown = false
       for (const run of hideHooks) guarded(run)
     }
   }

@@ -189,11 +189,20 @@ test('the back key closes what lies over the page, then asks the page, then clos
   expect(below).not.toHaveBeenCalled()
 })
 
+const turn = (state: DocumentVisibilityState) => {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state)
+  document.dispatchEvent(new Event('visibilitychange'))
+}
+
+test('a page that opens in the background shows when the user is back', async () => {
+  turn('hidden')
+  await openPage('a')
+  expect(heard.splice(0)).toEqual(['home hide', 'app hide', 'a created', 'a load', 'a ready'])
+  turn('visible')
+  expect(heard).toEqual(['app show', 'a show'])
+})
+
 test('the page leaves before the app and comes back after it; an own picker hides nothing', async () => {
-  const turn = (state: DocumentVisibilityState) => {
-    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state)
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
   turn('hidden')
   turn('visible')
   expect(heard.splice(0)).toEqual(['home hide', 'app hide', 'app show', 'home show'])
