@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
 import { button } from './support/forms'
-import { BEDTIME_SOUNDS, BIRD_ARTICLES, USER } from './support/records'
+import { BEDTIME_SOUNDS, BIRD_ARTICLES, CRANE_JOURNEY, USER } from './support/records'
 
 const LIST = '/tour/user/audio/'
+const ARTICLE = '/pages/newKnowledge/article/courseArticle'
 const REPORT = '/tour/user/listen/add'
 
 const signedIn = async (sandbox: TestSandbox, by = USER) => {
@@ -116,6 +117,32 @@ test('the next user does not hear the list of the user before, who keeps it', as
   await logInElsewhere(page, sandbox, (await signedIn(sandbox, '13912345679')).login)
   await expect.poll(() => button(page, '播放列表').count()).toBe(0)
   expect(await sandbox.requests(`${LIST}del`)).toEqual([])
+})
+
+test('of a voice and a film only the one that was started last sounds; a film waits until it is in sight', async ({
+  page,
+  sandbox,
+}) => {
+  await cameBack(page, sandbox)
+  await button(page, '播放列表').click()
+  await button(page, '暂停').waitFor()
+  await page.evaluate((address) => void (location.hash = address), `${ARTICLE}?id=${CRANE_JOURNEY}`)
+  await page.getByText('▶').click()
+  const film = page.locator('video')
+  const isPaused = () => film.evaluate((player: HTMLVideoElement) => player.paused)
+  const plays = () =>
+    expect.poll(() => film.evaluate((player: HTMLVideoElement) => !player.paused && player.currentTime > 0)).toBe(true)
+  await plays()
+  await sandbox.tapNotification({ kind: 'landmark', id: 7 })
+  await expect.poll(isPaused).toBe(true)
+  await page.goBack()
+  await plays()
+
+  await page.goBack()
+  await film.waitFor({ state: 'detached' })
+  await page.goBack()
+  await button(page, '播放').click()
+  await button(page, '暂停').waitFor()
 })
 
 test('a collection plays episode by episode until its player is closed', async ({ page, sandbox }) => {

@@ -145,6 +145,13 @@ const buttons: Record<string, MediaSessionAction[]> = {
   seek: ['seekto'],
 }
 
+/** Leaves the buttons to the browser, which starts and pauses films by itself. */
+export function freeButtons(): void {
+  if (!navigator.mediaSession) return
+  navigator.mediaSession.metadata = null
+  for (const action of Object.values(buttons).flat()) navigator.mediaSession.setActionHandler(action, null)
+}
+
 const setState = (state: MediaSessionPlaybackState) => {
   if (navigator.mediaSession && !isIos()) navigator.mediaSession.playbackState = state
 }

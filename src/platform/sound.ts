@@ -76,3 +76,11 @@ export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
 /** iPhones may let a film begin, and stop it when they find sound in it. The next start tells whether it may sound. */
 export const wasRefusedLate = (film: HTMLVideoElement): boolean =>
   waiting.has(film) && !film.muted && !film.ended && film.currentTime < 1
+
+/** Tells of each film that begins to sound, on whatever page it is. */
+export function onFilmSound(run: (film: HTMLMediaElement) => void): void {
+  const heard = ({ target: film }: Event) => {
+    if (film instanceof HTMLMediaElement && !film.muted && !film.paused) run(film)
+  }
+  for (const event of ['playing', 'volumechange']) document.addEventListener(event, heard, true)
+}

@@ -22,7 +22,7 @@ import { openPage, pagesUser, pageStack } from '@/platform/navigation'
 import { networkStatus, onNetworkChange } from '@/platform/network'
 import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/platform/push'
 import { lockOrientation } from '@/platform/screen'
-import { isWatching } from '@/platform/sound'
+import { isWatching, onFilmSound } from '@/platform/sound'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
@@ -35,6 +35,7 @@ import { initPush } from './push'
 import { _router, parseRoute } from './router'
 import { session } from './session'
 import { answerShareRequests } from './sharing'
+import { takeTurn } from './soundTurn'
 import { getServerNo } from './updateCheck'
 import { isWriting } from './writing'
 
@@ -170,6 +171,7 @@ export function prepareApp(): void {
     },
   })
   answerShareRequests()
+  onFilmSound(takeTurn)
   const store = useAppStore()
   watch(
     () => store.userInfo.uid,

@@ -1,16 +1,21 @@
-/** The part of a player that the other players need. */
+import { freeButtons } from '@/platform/audio'
+
+/** The part of a player that the other players need. A film's `<video>` has it, too. */
 export interface Sounding {
+  /** A film without sound plays on beside the others. */
+  muted?: boolean
   pause(): void
   /** Asks for the phone's media buttons, which only one can have. */
-  takeButtons(): void
+  takeButtons?(): void
 }
 
 let last: Sounding | null = null
 
-/** Pauses the other players, so that only the one that was started last plays. */
+/** Pauses the other players, so that only the one that was started last sounds. */
 export function takeTurn(player: Sounding): void {
   if (last === player) return
-  last?.pause()
+  if (!last?.muted) last?.pause()
   last = player
-  player.takeButtons()
+  if (player.takeButtons) player.takeButtons()
+  else freeButtons()
 }

@@ -14,6 +14,8 @@ export const FIELD_DAYS = collections.fieldDays!.id
 export const BEDTIME_SOUNDS = collections.bedtime!.id
 export const WATERBIRDS = courses.liRiverWaterbirds.id
 export const SLEEPING_MALLARDS = courses.mallardSleep.id
+/** An article with a film. */
+export const CRANE_JOURNEY = courses.craneJourney.id
 export const WHALE_TRIP = experiences.weizhouWhales.id
 export const SWAN_MOMENT = moments.天鹅离我们很近!.id
 export const LAKE_MOMENT = moments.雨停后的花湖!.id
