@@ -3,7 +3,7 @@ import { addCollect, addFollowUser, addLike, cancelFollowUser, delCollect, delLi
 import type { Id } from '@/api/records/common'
 import type { Marked } from '@/api/records/marks'
 import { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '@/api/userApi'
-import { preLoginFun } from '@/services/preLogin'
+import { asUser } from '@/services/preLogin'
 import { useAppStore, type ContentChange } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
@@ -90,13 +90,11 @@ export function useMarkTaps<T extends Marked>(
   options: Options<T>,
   step: (mark: 'like' | 'collect', told: { actionResult: string }) => unknown,
 ) {
-  const store = useAppStore()
   const marks = useContentMarks(options)
   return (mark: 'like' | 'collect', record: T): void => {
     const isOn = mark === 'like' ? record.userLike : record.userCollect
     step(mark, { actionResult: isOn ? 'cancel' : 'add' })
-    if (store.isLogin) marks[mark](record)
-    else void preLoginFun()
+    asUser(() => marks[mark](record))
   }
 }
 

@@ -1,20 +1,16 @@
 import type { LandmarkContentLabel } from '@/api/records/landmark'
 import type { SpeciesChecklistBrief } from '@/api/records/species'
 import { openPage } from '@/platform/navigation'
-import { noMultipleClicks } from '@/services/noMultipleClicks'
-import { preLoginFun } from '@/services/preLogin'
-import { useAppStore } from '@/store'
+import { asUser } from '@/services/preLogin'
 import type { LandmarkMap } from './useLandmarkMap'
 import type { MapChain } from './useMapChain'
 
 /** The actions of the buttons in the sheet. */
 export function useSheetActions({ landmark, isCollected, toggleCollected, forPoster }: LandmarkMap, chain: MapChain) {
-  const store = useAppStore()
   return {
     collect(): void {
       chain.collect(isCollected.value)
-      if (store.isLogin) toggleCollected()
-      else noMultipleClicks(preLoginFun(), landmark.value?.id)
+      asUser(toggleCollected)
     },
 
     share(): void {

@@ -1,8 +1,7 @@
 import type { Id } from '@/api/records/common'
 import type { MomentWaterfallItem } from '@/api/records/feeds'
 import { openPage, pageStack } from '@/platform/navigation'
-import { noMultipleClicks } from '@/services/noMultipleClicks'
-import { preLoginFun } from '@/services/preLogin'
+import { asUser } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
 
@@ -15,7 +14,6 @@ export function leadsNowhere(uid: Id | undefined): boolean {
 
 /** Opens the page of an item's author. A user who is logged out gets the login instead. */
 export function openAuthor(owner: MomentWaterfallItem['owner']): void {
-  const { isLogin } = useAppStore()
   if (!owner || leadsNowhere(owner.uid)) return
-  noMultipleClicks(isLogin ? openPage('/pages/blogger/blogger', { id: owner.uid }) : preLoginFun(), owner.uid)
+  asUser(() => openPage('/pages/blogger/blogger', { id: owner.uid }))
 }
