@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
-import { button, expectPage } from './support/forms'
-import { USER, WATERBIRDS, WHALE_TRIP } from './support/records'
+import { agree, button, expectPage } from './support/forms'
+import { WATERBIRDS, WHALE_TRIP } from './support/records'
 
 const DETAIL = '/pages/experienceNew/experienceProductDetail'
 const INFO = '/experience/app/experience/getInfo'
@@ -10,19 +10,16 @@ const currentTab = (page: Page) => page.getByRole('tab', { selected: true }).tex
 const pictures = async (sandbox: TestSandbox, path: string) =>
   (await sandbox.requests(path)).map(({ query }) => query._retry ?? '')
 
-test('a list of trips leads to a trip, its operator, and another trip of the operator', async ({ page, sandbox }) => {
+test('a list of trips leads visitors to the login, then to a trip, its operator, and another trip of the operator', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.open(page, `/pages/experienceNew/sortDetail?source=content&contentId=${WATERBIRDS}&title=水边`)
   await page.getByText('水边', { exact: true }).waitFor()
   const card = page.getByRole('button', { name: /涠洲岛/ })
   await card.click()
-  await expectPage(
-    page,
-    `experienceNew/sortDetail?source=content&contentId=${WATERBIRDS}&title=${encodeURIComponent('水边')}`,
-  )
-
-  await sandbox.signIn(page, USER)
-  await sandbox.open(page, '/pages/experienceNew/sortDetail?id=13')
-  await page.reload()
+  await agree(page)
+  await button(page, '本机号码一键登录').click()
   await card.click()
   await expectPage(page, `experienceNew/experienceProductDetail?id=${WHALE_TRIP}`)
   await page.getByText('¥2,980').waitFor()

@@ -2,6 +2,7 @@ import type { Id } from '@/api/records/common'
 import type { OrderLine } from '@/api/records/orders'
 import type { ChainRef } from '@/log/behaviorChain'
 import { openGated } from './openGated'
+import { openLine } from './openLine'
 
 /** Goods for points have a page of their own. */
 export const openGoods = (id: Id, isIntegral: unknown, chainRef: ChainRef | null = null): Promise<void> =>
@@ -12,6 +13,4 @@ export const openGoods = (id: Id, isIntegral: unknown, chainRef: ChainRef | null
 
 /** Opens the goods or the trip of an order line. */
 export const openOrdered = ({ productId: id, type, productInfo }: OrderLine): Promise<void> =>
-  type === 'line'
-    ? openGated({ path: '/pages/experience/lineDetail/lineDetail', query: { id } })
-    : openGoods(id, Number(productInfo?.isIntegral) === 1)
+  type === 'line' ? openLine(id) : openGoods(id, Number(productInfo?.isIntegral) === 1)

@@ -1,6 +1,6 @@
 import type { Id } from '@/api/records/common'
-import { _router } from './router'
+import { openGated } from './openGated'
 
-/** A travel line opens for those who are signed in; a visitor's tap does nothing. */
+/** Opens a travel line. A visitor is led to the login. */
 export const openLine = (id: Id): Promise<void> =>
-  _router.push({ path: '/pages/experience/lineDetail/lineDetail', query: { id } })
+  openGated({ path: '/pages/experience/lineDetail/lineDetail', query: { id } })
