@@ -1,6 +1,6 @@
 import { expect, holdBack, test } from './support/app'
 import { bodies, button } from './support/forms'
-import { LAKE_MOMENT, OTHER_USER, SWAN_MOMENT, USER } from './support/records'
+import { OTHER_USER, OWN_MOMENT, SWAN_MOMENT, USER } from './support/records'
 
 const REMOVE_ALL = '/tour/removeAllFoot'
 
@@ -35,7 +35,7 @@ test('the history deletes chosen entries at once, all entries after a question',
 
 test('a collected moment leaves or stays in its list as it is marked on its own page', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
-  for (const [count, id] of [SWAN_MOMENT, LAKE_MOMENT].entries()) {
+  for (const [count, id] of [SWAN_MOMENT, OWN_MOMENT].entries()) {
     await sandbox.open(page, `/pages/newKnowledge/article/article?id=${id}`)
     await button(page, '收藏').click()
     await sandbox.sent('/tour/api/community/collect/add', count + 1)

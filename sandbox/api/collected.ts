@@ -8,7 +8,7 @@ import type {
 import type { CourseRelationItem } from '../../src/api/records/collected'
 import type { getSpeciesCollects } from '../../src/api/speciesApi'
 import type { getCollectAddLikeUserId, getCollectUser, getCourseRelation, removesFoot } from '../../src/api/userApi'
-import { allMoments } from '../records/anyMoment'
+import { allMoments, momentOf } from '../records/anyMoment'
 import { courseRecord, keyOfCourse } from '../records/course'
 import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
@@ -21,7 +21,6 @@ import { picture } from '../world/pictures'
 import { sightings } from '../world/sightings'
 import { species, type SpeciesKey } from '../world/species'
 import { plate } from '../pictures'
-import { momentCard } from './momentFeed'
 
 const kinds: Record<string, { course: Kind; moment: Kind }> = {
   collect: { course: 'course', moment: 'moment' },
@@ -76,11 +75,12 @@ function relation(call: Call, id: number): CourseRelationItem {
 }
 const collectionName = (id: string) => byId(collections, id)?.name
 
+/** The moments of a list that are still there. Users' own new ones belong to it as well. */
 const momentsOf = (call: Call) =>
-  pageOf(idsOf(call, kinds[call.query.type ?? '']?.moment ?? 'moment'), call.query).flatMap((id) => {
-    const moment = allMoments.find((one) => one.id === id)
-    return moment ? [momentCard(moment)] : []
-  })
+  pageOf(
+    idsOf(call, kinds[call.query.type ?? '']?.moment ?? 'moment').flatMap((id) => momentOf(id, call) ?? []),
+    call.query,
+  )
 
 function forget(call: Call, kind: Kind, ids: number[]): void {
   idsOf(call, kind)

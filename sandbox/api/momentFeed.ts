@@ -22,11 +22,11 @@ export const momentCard = (moment: Moment & { id: number }): MomentWaterfallItem
 })
 
 export function courseCard(key: keyof typeof courses): MomentWaterfallItem {
-  const { id, title, view, length }: Course & { id: number } = courses[key]
+  const { id, title, view, isFilm }: Course & { id: number } = courses[key]
   return {
     id,
     title,
-    type: length ? 'course-video' : 'course-article',
+    type: isFilm ? 'course-video' : 'course-article',
     coverUrl: picture(view, id, 'square'),
     collectIds: collectionOf(key)?.id.toString(),
     owner: ownerOf(id),

@@ -1,5 +1,4 @@
 import type { getActivitysMoment, getCommunityDetail, getTagMoment } from '../../src/api/homeApi'
-import type { MomentWaterfallItem } from '../../src/api/records/feeds'
 import { momentOf } from '../records/anyMoment'
 import { momentsTagged, momentsUnder } from '../records/topicMoments'
 import { pageOf } from '../records/pageOf'
@@ -19,6 +18,6 @@ export const momentRoutes: RouteTable = {
   ),
   'POST /community/remote/moment/getTagMoment': answer<typeof getTagMoment>((call) => {
     const { tag, ...page } = call.body as Record<string, string>
-    return pageOf(momentsTagged(tag ?? '', call), page) as MomentWaterfallItem[]
+    return pageOf(momentsTagged(tag ?? '', call), page)
   }),
 }

@@ -28,7 +28,7 @@ const shownBy = (id: number) => allMoments.filter((moment) => authorOf(moment.id
 
 function momentsBy(id: number, call: Call): MomentWaterfallItem[] {
   const [posted, shown] = [postedBy(id, call), shownBy(id)]
-  return [...posted.map((moment) => postedRecord(moment, call) as MomentWaterfallItem), ...shown.map(momentCard)]
+  return [...posted.map((moment) => postedRecord(moment, call)), ...shown.map(momentCard)]
 }
 
 /** The author's collections, then the single courses. */
@@ -50,12 +50,12 @@ function topicsBy(id: number): CourseWaterfallItem[] {
       episodeCount: collection.courses.length,
     })),
     ...own(keys.filter((key) => collectionOf(key)).map((key): Course & { id: number } => courses[key])).map(
-      ({ id: courseId, title, view, length }) => ({
+      ({ id: courseId, title, view, isFilm }) => ({
         ...by,
         t: 'course' as const,
         id: courseId,
         title,
-        type: length ? 'video' : 'article',
+        type: isFilm ? 'video' : 'article',
         coverUrl: picture(view, courseId, 'square'),
       }),
     ),

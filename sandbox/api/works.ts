@@ -1,5 +1,4 @@
 import type { getSelfCourse, getSelfPage } from '../../src/api/userApi'
-import type { MomentWaterfallItem } from '../../src/api/records/feeds'
 import { postedRecord } from '../records/postedMoment'
 import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type RouteTable } from '../route'
@@ -15,7 +14,7 @@ const written = (Object.keys(courses) as (keyof typeof courses)[])
 export const workRoutes: RouteTable = {
   'POST /tour/api/user/center/getCenterPage': answer<typeof getSelfPage>((call) => {
     const own = call.world.posted.by(signedIn(call).info.uid)
-    const moments = own.map((moment) => postedRecord(moment, call) as MomentWaterfallItem)
+    const moments = own.map((moment) => postedRecord(moment, call))
     return pageOf(moments, call.body as Record<string, string>)
   }),
   'GET /tour/api/course/myCourse': answer<typeof getSelfCourse>((call) => {

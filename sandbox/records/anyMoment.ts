@@ -1,4 +1,4 @@
-import type { Moment as MomentRecord } from '../../src/api/records/feeds'
+import type { Moment as MomentRecord, TopicItem } from '../../src/api/records/feeds'
 import { landmarks } from '../world/landmarks'
 import { coverOf, formOf, moments, picturesOf, type Moment } from '../world/moments'
 import { visitorMoments } from '../world/visitorMoments'
@@ -9,7 +9,7 @@ import { postedRecord } from './postedMoment'
 export const allMoments: (Moment & { id: number })[] = [...Object.values(moments), ...Object.values(visitorMoments)]
 const momentsById = new Map(allMoments.map((moment) => [moment.id, moment]))
 
-export function momentRecord({ film, ...moment }: Moment & { id: number }, viewer: Viewer): MomentRecord {
+export function momentRecord({ film, ...moment }: Moment & { id: number }, viewer: Viewer): MomentRecord & TopicItem {
   if (film) return filmRecord({ ...moment, film }, viewer)
   return {
     ...momentFields(moment, viewer),
@@ -22,7 +22,7 @@ export function momentRecord({ film, ...moment }: Moment & { id: number }, viewe
 }
 
 /** Finds a moment of the world, or one that a user has posted since. */
-export function momentOf(id: unknown, viewer: Viewer): MomentRecord | undefined {
+export function momentOf(id: unknown, viewer: Viewer): TopicItem | undefined {
   const posted = viewer.world.posted.find(id, viewer.user?.info.uid)
   if (posted) return postedRecord(posted, viewer)
   const moment = momentsById.get(Number(id))

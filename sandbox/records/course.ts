@@ -7,7 +7,7 @@ import { authorOf, faceOf } from '../world/authors'
 import { collectionOf, collections, type Collection } from '../world/collections'
 import { courses } from '../world/courses'
 import { pastDay } from '../world/seasonDays'
-import { episodes, lengthOf } from '../world/films'
+import { clockTime, lengthOf } from '../world/films'
 import { landmarks } from '../world/landmarks'
 import { picture } from '../world/pictures'
 import { goods } from '../world/shop/goods'
@@ -32,9 +32,6 @@ export const keyOfCourse = (id: unknown): CourseKey | undefined =>
 /** A count below `most`, such as likes or views, that is always the same for one id. */
 export const popularity = (id: number, most: number): number => (id * 7919) % most
 
-const minutes = (seconds: number) =>
-  [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':')
-
 const bought = Object.values(goods).filter(({ points }) => !points)
 const exchanged = Object.values(goods).filter(({ points }) => points)
 /** Two goods of the points mall. */
@@ -45,14 +42,14 @@ const goodsFor = (id: number): RecommendedGoods[] =>
   })
 
 export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollection?: CollectionInWorld): Course {
-  const course = { ...courses[key] } as (typeof courses)[CourseKey] & { length?: string; at?: keyof typeof landmarks }
-  const { id, title, digest, view, length, at } = course
+  const course = courses[key]
+  const { id, title, digest, view, isFilm, at } = course
   const collection = inCollection ?? collectionOf(key)
   const [liked, collected] = [world.collects.of(user, 'courseLike').has(id), world.collects.of(user, 'course').has(id)]
   const author = authorOf(collection?.id ?? id)
-  const isFilm = Boolean(length)
   const body = isFilm ? '' : articleBody(course)
   const sound = soundOf(id)
+  const seconds = isFilm ? lengthOf({ seed: id }) : lengths[sound]
   return {
     id,
     title,
@@ -64,8 +61,8 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     imageInput169: picture(view, id),
     sliderImage: id % 4 === 1 ? [picture(view, id), picture(view, id + 3)].join(',') : undefined,
     url: isFilm ? `/content/media/${key}.mp4` : address(sound),
-    convertDurations: length ?? minutes(lengths[sound]),
-    durations: isFilm ? lengthOf(episodes[key]!) : lengths[sound],
+    convertDurations: clockTime(seconds),
+    durations: seconds,
     ...(collection && { collectIds: String(collection.id) }),
     collectList: collection ? [{ id: collection.id }] : [],
     userId: author.id,

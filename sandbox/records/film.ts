@@ -1,4 +1,4 @@
-import type { FilmMoment } from '../../src/api/records/feeds'
+import type { TopicItem } from '../../src/api/records/feeds'
 import { filmOf } from '../world/films'
 import { coverOf, moments } from '../world/moments'
 import { picture } from '../world/pictures'
@@ -20,7 +20,7 @@ export function filmsFrom(fits: (film: FilmInWorld) => boolean, page: number, li
 }
 
 /** A film with all the fields of a moment. */
-export function filmRecord(moment: FilmInWorld, viewer: Viewer): FilmMoment {
+export function filmRecord(moment: FilmInWorld, viewer: Viewer): TopicItem {
   const { view, seed, form } = filmOf(moment.film)
   return {
     ...momentFields(moment, viewer),

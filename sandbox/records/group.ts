@@ -3,6 +3,7 @@ import { plate } from '../pictures'
 import { checklists } from '../world/checklists'
 import { courses, type Course } from '../world/courses'
 import { experiences } from '../world/experiences'
+import { playingTime } from '../world/films'
 import type { groups, Reference } from '../world/groups'
 import { landmarks, type LandmarkKey } from '../world/landmarks'
 import { coverOf, momentsAt } from '../world/moments'
@@ -70,7 +71,7 @@ function entryOf(reference: Reference, further: (list: CourseInWorld[]) => Conte
     return {
       ...base(course, course.title, course.digest),
       type: 'content',
-      courseType: course.length ? 'video' : 'article',
+      courseType: course.isFilm ? 'video' : 'article',
       tags: course.tags,
       topicAssociationVos: further(coursesLike(course)),
     }
@@ -117,15 +118,15 @@ const firstPages = (list: SpeciesKey[]): string => {
   return `翻开先看到${first}，后面还有${second}和${third}。`
 }
 
-const relatedCourse = ({ id, title, tags, view, about, length }: CourseInWorld): ContentRelationItem => ({
+const relatedCourse = ({ id, title, tags, view, about, isFilm }: CourseInWorld): ContentRelationItem => ({
   id,
   targetId: id,
   category: 'course',
-  type: length ? 'video' : 'article',
+  type: isFilm ? 'video' : 'article',
   title,
-  image: about && !length ? plate({ subject: species[about].subject, seed: id }) : picture(view, id, 'square'),
+  image: about && !isFilm ? plate({ subject: species[about].subject, seed: id }) : picture(view, id, 'square'),
   tags,
-  convertDurations: length,
+  convertDurations: isFilm && playingTime({ id }),
 })
 
 const relatedSpecies = (key: SpeciesKey): ContentRelationItem => {

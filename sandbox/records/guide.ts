@@ -3,6 +3,7 @@ import type { GuideGroup, GuideItem, GuidePage } from '../../src/api/records/lan
 import { authorOf, faceOf } from '../world/authors'
 import { checklists } from '../world/checklists'
 import { courses, type Course } from '../world/courses'
+import { playingTime } from '../world/films'
 import { guides, type GuideKey } from '../world/guides'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { coverOf, formOf, moments } from '../world/moments'
@@ -14,13 +15,13 @@ import { pageOfGroups } from './pageOfGroups'
 type CourseInWorld = Course & { id: number }
 const all: CourseInWorld[] = Object.values(courses)
 
-const courseItem = ({ id, title, digest, view, length }: CourseInWorld): GuideItem => ({
+const courseItem = ({ id, title, digest, view, isFilm }: CourseInWorld): GuideItem => ({
   type: 'course',
   id,
   coursecollectname: title,
   articleExcerpt: digest,
   coursecollectpic: picture(view, id),
-  ...(length && { coursecategoryid: 'video', convertDurations: length }),
+  ...(isFilm && { coursecategoryid: 'video', convertDurations: playingTime({ id }) }),
 })
 
 /** Whether an article is true of a landmark: it was written there, its species lives there, or it is for everybody. */

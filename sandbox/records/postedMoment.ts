@@ -1,4 +1,4 @@
-import type { CourseWaterfallItem, FilmMoment } from '../../src/api/records/feeds'
+import type { CourseWaterfallItem, TopicItem } from '../../src/api/records/feeds'
 import type { SandboxUser, World } from '../world'
 import { dateTime } from '../world/dateTime'
 import type { PostedMoment } from '../world/postedMoments'
@@ -20,7 +20,7 @@ export function postedCard(moment: PostedMoment, world: World): CourseWaterfallI
 export function postedRecord(
   moment: PostedMoment,
   { world, user }: { world: World; user: SandboxUser | null },
-): FilmMoment {
+): TopicItem {
   const { id, uid, title, description, url, coverUrl, postedAt, isPrivate } = moment
   const has = (kind: 'momentLike' | 'moment' | 'follow', which = id) => world.collects.of(user, kind).has(which)
   return {

@@ -43,9 +43,9 @@ export function momentsUnder(id: number, viewer: Viewer): TopicItem[] {
     (key) => collectionOf(key) && topic && topics[topicOf(courses[key].view)].title === topic,
   )
   return [
-    ...posted.map((moment) => postedRecord(moment, viewer) as TopicItem),
+    ...posted.map((moment) => postedRecord(moment, viewer)),
     ...moments.flatMap((moment, place) => {
-      const item = { ...momentRecord(moment, viewer), isTopicGood: Number(place === 0) } as TopicItem
+      const item = { ...momentRecord(moment, viewer), isTopicGood: Number(place === 0) }
       const course = place % DISTANCE === 2 && reading[(place - 2) / DISTANCE]
       return course ? [item, courseItem(course, viewer)] : [item]
     }),
@@ -67,5 +67,5 @@ export function momentsTagged(name: string, viewer: Viewer): TopicItem[] {
   return [
     ...posted.map((moment) => postedRecord(moment, viewer)),
     ...moments.map((moment) => momentRecord(moment, viewer)),
-  ] as TopicItem[]
+  ]
 }

@@ -19,9 +19,9 @@ const articles = (name: string, description: string, ...subjects: string[]): Col
   name,
   description,
   kind: 'articlePicture',
-  courses: keys.filter((key) => !read(key).length && subjects.includes(read(key).tags[0] ?? '')),
+  courses: keys.filter((key) => !read(key).isFilm && subjects.includes(read(key).tags[0] ?? '')),
 })
-const films = keys.filter((key) => read(key).length)
+const films = keys.filter((key) => read(key).isFilm)
 
 export const collections = numbered<string, Collection>(9501, {
   birds: articles('认识身边的鸟', '从第一副望远镜到第一百种鸟。', '观鸟入门', '鸟类行为', '雁鸭类', '候鸟'),
@@ -46,7 +46,7 @@ export const collections = numbered<string, Collection>(9501, {
     name: '睡前听自然',
     description: '十二个晚上，十二种声音。关了灯再听。',
     kind: 'audio',
-    courses: keys.filter((key) => !read(key).length && read(key).about).slice(4, 16),
+    courses: keys.filter((key) => !read(key).isFilm && read(key).about).slice(4, 16),
   },
 })
 

@@ -3,7 +3,7 @@ import { numbered } from './numbered'
 import type { View } from './pictures'
 import type { SpeciesKey } from './species'
 
-/** An article or, with a length, a video. */
+/** An article or a video. */
 export interface Course {
   title: string
   digest: string
@@ -14,8 +14,7 @@ export interface Course {
   at?: LandmarkKey
   /** Other places of which the text is true. By default these are the places where its species lives. */
   alsoAt?: LandmarkKey[]
-  /** The length of a video, such as "08:24". */
-  length?: string
+  isFilm?: true
 }
 
 const entries = {
@@ -496,7 +495,7 @@ const entries = {
     tags: ['候鸟', '声音'],
     view: ['gold', 'summits', 'water', 'goose'],
     at: 'qinghaiLake',
-    length: '06:42',
+    isFilm: true,
   },
   whaleGulpFilm: {
     title: '布氏鲸张嘴的三秒钟',
@@ -504,7 +503,7 @@ const entries = {
     tags: ['鲸豚', '慢镜头'],
     view: ['gold', 'cliffs', 'sea', 'whale'],
     at: 'weizhou',
-    length: '03:18',
+    isFilm: true,
   },
   elephantRoadFilm: {
     title: '象群怎样走过一条公路',
@@ -512,7 +511,7 @@ const entries = {
     tags: ['哺乳动物', '行为'],
     view: ['dusk', 'forest', 'grass', 'elephant'],
     at: 'elephantValley',
-    length: '05:05',
+    isFilm: true,
   },
   leopardWaitFilm: {
     title: '等一只金钱豹出现，用了九天',
@@ -520,7 +519,7 @@ const entries = {
     tags: ['大猫', '纪录'],
     view: ['dusk', 'cliffs', 'grass', 'leopard'],
     at: 'angsai',
-    length: '12:30',
+    isFilm: true,
   },
   beaverAutumnFilm: {
     title: '河狸盖房子的一个秋天',
@@ -528,7 +527,7 @@ const entries = {
     tags: ['湿地', '延时'],
     view: ['gold', 'hills', 'water', 'beaver'],
     at: 'bulgan',
-    length: '08:24',
+    isFilm: true,
   },
   penguinBeachFilm: {
     title: '王企鹅海滩的二十四小时',
@@ -536,7 +535,7 @@ const entries = {
     tags: ['极地', '企鹅', '声音'],
     view: ['gold', 'summits', 'snow', 'penguin'],
     at: 'southGeorgia',
-    length: '10:16',
+    isFilm: true,
   },
   migrationFilm: {
     title: '斑马和角马，为什么一起走',
@@ -544,7 +543,7 @@ const entries = {
     tags: ['草原动物', '迁徙'],
     view: ['dusk', 'savanna', 'grass', 'zebra'],
     at: 'serengeti',
-    length: '07:50',
+    isFilm: true,
   },
   hatchlingsFilm: {
     title: '小海龟跑向大海的四十米',
@@ -552,7 +551,7 @@ const entries = {
     tags: ['海洋', '海龟'],
     view: ['dusk', 'cliffs', 'sand', 'turtle'],
     at: 'heronIsland',
-    length: '03:52',
+    isFilm: true,
   },
   tigerTrackFilm: {
     title: '沿着雪地里的虎脚印，走两公里',
@@ -560,7 +559,7 @@ const entries = {
     tags: ['大猫', '雪地'],
     view: ['dawn', 'forest', 'snow', 'tiger'],
     at: 'tigerLeopardPark',
-    length: '09:08',
+    isFilm: true,
   },
   orangutanBedFilm: {
     title: '猩猩铺床的六个步骤',
@@ -568,15 +567,15 @@ const entries = {
     tags: ['灵长类', '行为'],
     view: ['dusk', 'forest', 'ferns', 'orangutan'],
     at: 'danum',
-    length: '06:05',
+    isFilm: true,
   },
   butterflyRainFilm: {
     title: '几百万只帝王蝶飞起来的声音',
-    digest: '建议戴上耳机。前一分钟只有风，后面的不是雨。',
+    digest: '建议戴上耳机。前几秒只有风，后面的不是雨。',
     tags: ['昆虫', '声音'],
     view: ['day', 'forest', 'ferns', 'monarch-butterfly'],
     at: 'monarchReserve',
-    length: '02:47',
+    isFilm: true,
   },
   dolphinMorningFilm: {
     title: '海豚带路的一个早晨',
@@ -584,7 +583,7 @@ const entries = {
     tags: ['鲸豚', '行为'],
     view: ['gold', 'peaks', 'sea', 'dolphin'],
     at: 'kaikoura',
-    length: '04:36',
+    isFilm: true,
   },
 
   stonePillars: {

@@ -36,7 +36,7 @@ export type FilmKey = keyof typeof films | Extract<CourseKey, `${string}Film`>
 /** The episodes of courses, each the scene of its cover. */
 export const episodes: Record<string, Film> = Object.fromEntries(
   Object.entries<Course & { id: number }>(courses)
-    .filter(([, { length }]) => length)
+    .filter(([, { isFilm }]) => isFilm)
     .map(([key, { id, view }]) => [
       key,
       { view, seed: id, form: 'episode', sound: view[1] === 'forest' ? 'forest' : 'marsh' },
@@ -46,4 +46,11 @@ export const episodes: Record<string, Film> = Object.fromEntries(
 export const filmOf = (key: FilmKey): Film => (key in films ? films[key as keyof typeof films] : episodes[key]!)
 
 /** A film's length in seconds. Films differ a little in length, as people's own films do. */
-export const lengthOf = ({ seed }: Film): number => 6 + (seed % 4) * 2
+export const lengthOf = ({ seed }: Pick<Film, 'seed'>): number => 6 + (seed % 4) * 2
+
+/** Seconds as lists show them, such as "01:15". */
+export const clockTime = (seconds: number): string =>
+  [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':')
+
+/** The length of a course that is a film, as lists show it. */
+export const playingTime = ({ id: seed }: { id: number }): string => clockTime(lengthOf({ seed }))

@@ -2,7 +2,7 @@ import type { MomentPost } from '../../src/api/records/posting'
 
 type Post = Pick<MomentPost, 'title' | 'description' | 'url' | 'coverUrl' | 'topicId' | 'landmarkId' | 'tagIds'>
 
-const FIRST_ID = 90_001
+export const FIRST_POSTED_ID = 90_001
 /** The time in ms that the backend's editors need to approve a moment. */
 const REVIEW = 5000
 
@@ -24,7 +24,7 @@ const newestFirst = (one: PostedMoment, other: PostedMoment) => other.postedAt -
 /** The moments that users have posted since the sandbox started. */
 export class PostedMoments {
   private all: PostedMoment[] = []
-  private lastId = FIRST_ID - 1
+  private lastId = FIRST_POSTED_ID - 1
 
   /** Answers the id of the new moment. */
   add(uid: number, isFilm: boolean, post: Post, postedAt = Date.now()): number {

@@ -2,6 +2,7 @@ import { collections } from '../../sandbox/world/collections'
 import { courses } from '../../sandbox/world/courses'
 import { experiences } from '../../sandbox/world/experiences'
 import { moments } from '../../sandbox/world/moments'
+import { FIRST_POSTED_ID } from '../../sandbox/world/postedMoments'
 
 /** The phone number of the user whom most tests sign in. */
 export const USER = '13912345678'
@@ -18,4 +19,5 @@ export const SLEEPING_MALLARDS = courses.mallardSleep.id
 export const CRANE_JOURNEY = courses.craneJourney.id
 export const WHALE_TRIP = experiences.weizhouWhales.id
 export const SWAN_MOMENT = moments.天鹅离我们很近!.id
-export const LAKE_MOMENT = moments.雨停后的花湖!.id
+/** A moment that the first user who signs in has posted. */
+export const OWN_MOMENT = FIRST_POSTED_ID
