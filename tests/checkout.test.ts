@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, loseAnswer, rest, test, type TestSandbox } from './support/app'
-import { bodies, button, expectPage, field } from './support/forms'
+import { bodies, button, expectPage, field, fillIn } from './support/forms'
 import { OTHER_USER, USER } from './support/records'
 
 /** The entries that every user's cart begins with: two books, a badge for points, and a trip for two. */
@@ -278,17 +278,44 @@ test('points pay for goods; an address that was deleted leaves the checkout', as
   await addresses.asked()
   await button(page, '去支付').click()
   await addresses.letCome()
-  await page.getByText('订单信息有变化').waitFor()
-  expect(await count(sandbox, 'create')).toBe(0)
-  await page.getByText('请填写收货地址').waitFor()
-  expect(await count(sandbox, 'confirm')).toBe(1)
+  await expect.poll(() => page.getByText('请填写收货地址').count()).toBe(2)
+  expect([await count(sandbox, 'confirm'), await count(sandbox, 'create')]).toEqual([1, 0])
+  await page.getByText('收货地址').first().click()
+  await page.getByRole('button', { name: /林小满/ }).click()
   await button(page, '去支付').click()
   await page.getByText('兑换成功').waitFor()
   await expectPage(page, ORDER)
-  const [sent] = await bodies(sandbox, '/tour/api/order/create')
-  expect(sent).toMatchObject({ payType: 'integral', useIntegral: 1 })
-  expect(sent).not.toHaveProperty('addressId')
+  expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([
+    { addressId: 2, payType: 'integral', useIntegral: 1 },
+  ])
 })
+
+test.for([GOODS, POINTS])(
+  "nothing is ordered without an address, and one that is added on the way becomes the order's: %s",
+  async (checkout, { page, sandbox }) => {
+    await page.route('**/order/confirm**', async (route) => {
+      const answer = (await (await route.fetch()).json()) as { data: object }
+      await route.fulfill({ json: { ...answer, data: { ...answer.data, addressInfo: null } } })
+    })
+    await open(page, sandbox, checkout)
+    await page.getByText('合计:').getByText('￥').waitFor()
+    await button(page, '去支付').click()
+    await expect.poll(() => page.getByText('请填写收货地址').count()).toBe(2)
+    expect(await count(sandbox, 'create')).toBe(0)
+
+    await page.getByText('收货地址').first().click()
+    await page.getByRole('button', { name: /林小满/ }).waitFor()
+    await button(page, '新加地址').click()
+    await fillIn(page, { '收货人：': '沈青', '联系电话：': '16912345678', '详细地址：': '湖滨路1号' })
+    await page.getByRole('combobox').click()
+    for (const name of ['青海省', '西宁市', '湟中区']) await page.getByRole('menuitemradio', { name }).click()
+    await button(page, '立即保存').click()
+    await page.getByText('青海省西宁市湟中区湖滨路1号').waitFor()
+    await button(page, '去支付').click()
+    await expectPage(page, ORDER)
+    expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ addressId: 3 }])
+  },
+)
 
 test('a trip is booked for its travellers, and paid another way when the balance is too small', async ({
   page,
@@ -313,14 +340,34 @@ test('a trip is booked for its travellers, and paid another way when the balance
   ])
 })
 
-test('a trip waits for its travellers; a picker whose list failed to load keeps the choice', async ({
+const TRAVELLERS = '/tour/admin/frequentTraveler/getFrequentTraveler'
+
+test('nobody travels whom the buyer has not seen; who was chosen stays when a traveller changes', async ({
   page,
   sandbox,
 }) => {
-  const TRAVELLERS = '/tour/admin/frequentTraveler/getFrequentTraveler'
   await sandbox.steer('answers', { path: TRAVELLERS, status: 500, times: 1 })
   await open(page, sandbox, TRIP)
-  await button(page, '重新加载').click()
+  await button(page, '重新加载').waitFor()
+  await button(page, '立即结算').click()
+  await page.getByText('订单信息有变化').waitFor()
+  expect(await count(sandbox, 'create')).toBe(0)
+
+  await button(page, '周豆豆').click()
+  await button(page, '编辑').last().click()
+  await field(page, '手机号').fill('13812345678')
+  const travellers = await holdBack(page, TRAVELLERS)
+  await button(page, '保存').click()
+  await travellers.asked()
+  await button(page, '立即结算').click()
+  await travellers.letCome()
+  await page.getByText('余额不足').waitFor()
+  await page.getByText('手机号 13812345678').waitFor()
+  expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '2,3' }])
+})
+
+test('a picker whose list failed to load keeps the choice', async ({ page, sandbox }) => {
+  await open(page, sandbox, TRIP)
   const chosen = page.getByRole('button', { pressed: true })
   await expect.poll(() => chosen.count()).toBe(2)
   await sandbox.steer('answers', { path: TRAVELLERS, status: 500, times: 1 })
@@ -329,24 +376,6 @@ test('a trip waits for its travellers; a picker whose list failed to load keeps 
   await button(page, '完成').click()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await chosen.count()).toBe(2)
-
-  /** Changes a traveller, after which the first travellers are chosen again, and orders. */
-  async function changeAndOrder(): Promise<void> {
-    await button(page, '编辑').first().click()
-    const travellers = await holdBack(page, TRAVELLERS)
-    await button(page, '保存').click()
-    await travellers.asked()
-    await button(page, '立即结算').click()
-    await travellers.letCome()
-  }
-  await button(page, '周豆豆').click()
-  await changeAndOrder()
-  await page.getByText('出行的游客有变化').waitFor()
-  expect(await count(sandbox, 'create')).toBe(0)
-  await chosen.first().click()
-  await changeAndOrder()
-  await page.getByText('余额不足').waitFor()
-  expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ userVisitor: '1,2' }])
 })
 
 test('a traveller is added once over the picker, whose choice counts only after 完成', async ({ page, sandbox }) => {

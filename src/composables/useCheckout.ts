@@ -29,6 +29,8 @@ export interface CheckoutKind {
   priceFields: object
   /** The fields of the order besides those that all orders have. */
   orderFields: () => object
+  /** What the page has chosen for the user besides the address. The user has to see it before it is ordered. */
+  proposal?: () => unknown
   /** Answers why the user can't order yet, or ''. It is asked once the entry and its price have come. */
   refusal?: () => Promise<string>
   /** Logs a tap on the button. */
@@ -81,7 +83,9 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
   }
 
   /** All that a tap on the button depends on: what the user agrees to, and whether the button orders, pays or opens. */
-  const shown = computed(() => JSON.stringify([orderPrice.value, addressInfo.value?.id, orderId.value, isPaid.value]))
+  const shown = computed(() =>
+    JSON.stringify([orderPrice.value, addressInfo.value?.id, kind.proposal?.(), orderId.value, isPaid.value]),
+  )
 
   const { busy, submit } = useSubmit(async (): Promise<void> => {
     if (!isPaid.value) kind.log?.()

@@ -10,30 +10,22 @@ import { until } from '@/utils/until'
 
 /** The travellers of a booking, one for each ticket, and the windows that choose and change them. */
 export function useTravellers(page: Page, tickets: () => number) {
-  const tourCheckedIdList = ref<Id[]>([])
   /** `isTourOpen` belongs to the form, `isOpen` to the picker. */
   const isTourOpen = ref(false)
   const isOpen = ref(false)
   const tourParam = shallowRef<FrequentTraveler | null>(null)
   const isFreshenList = ref(false)
 
-  /** False until the user has chosen. Until then the first travellers of the list are chosen. */
-  let isOwnChoice = false
-  const ask = () => listed(getFrequentTraveler())
-  const { record, state, load } = useRecord(page, ask, { arrived: take, tell: () => {} })
+  const { record, state, load } = useRecord(page, () => listed(getFrequentTraveler()), { tell: () => {} })
   const tourList = computed(() => listOf(record.value))
+  const ids = computed(() => tourList.value.map(({ id }) => id))
 
-  function take(travellers: FrequentTraveler[]): void {
-    const ids = travellers.map(({ id }) => id)
-    tourCheckedIdList.value = isOwnChoice
-      ? tourCheckedIdList.value.filter((id) => ids.includes(id))
-      : ids.slice(0, tickets())
-  }
-
+  /** The first travellers of the list travel until the user chooses others. */
+  const proposedIds = computed(() => ids.value.slice(0, tickets()))
+  const ownChoice = shallowRef<Id[] | null>(null)
+  const tourCheckedIdList = computed(() => ownChoice.value?.filter((id) => ids.value.includes(id)) ?? proposedIds.value)
   function choose(chosen: Id[]): void {
-    if (chosen.join() === tourCheckedIdList.value.join()) return
-    isOwnChoice = true
-    tourCheckedIdList.value = chosen
+    if (chosen.join() !== tourCheckedIdList.value.join()) ownChoice.value = chosen
   }
 
   /** Resolves when the form has gone. A form that was closed early stays, unseen, until its request is answered. */
@@ -61,6 +53,7 @@ export function useTravellers(page: Page, tickets: () => number) {
   return reactive({
     tourList,
     state,
+    proposedIds,
     tourCheckedIdList,
     chosen: computed(() => tourList.value.filter(({ id }) => tourCheckedIdList.value.includes(id))),
     isTourOpen,
@@ -72,13 +65,11 @@ export function useTravellers(page: Page, tickets: () => number) {
     edit: openForm,
     tap: (id: Id) => choose(tapTraveller(tourCheckedIdList.value, id, tickets())),
 
-    /** Closes the form. After a change the first travellers of the list are chosen again. */
+    /** Closes the form, after which a change to the travellers loads. */
     changeTourFun1(open: boolean, reload: boolean): void {
       isFreshenList.value = reload
       isTourOpen.value = open
-      if (!reload) return
-      isOwnChoice = false
-      void load()
+      if (reload) void load()
     },
 
     /** The picker calls it to open the form or to hand over its choice. */
@@ -87,8 +78,7 @@ export function useTravellers(page: Page, tickets: () => number) {
       isOpen.value = pickerOpen
       if (formOpen) void openForm(traveller)
       // The picker may have loaded a traveller that this page does not know yet.
-      const known = tourList.value.map(({ id }) => id)
-      if (!pickerOpen && chosen.some((id) => !known.includes(id))) void load()
+      if (!pickerOpen && chosen.some((id) => !ids.value.includes(id))) void load()
     },
     changeFun: (open: boolean) => void (isOpen.value = open),
   })
