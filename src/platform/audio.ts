@@ -1,5 +1,6 @@
 import { onAppQuit } from './app'
 import { deviceProfile, isIos } from './device'
+import { onNetworkChange } from './network'
 import { definePort } from './port'
 import { soundAfterTap, startPlaying } from './sound'
 
@@ -78,6 +79,8 @@ const overtaken: Partial<Record<AudioEvent, (sound: HTMLAudioElement) => boolean
 const sounds: HTMLAudioElement[] = []
 /** Whether any of the app's players is playing. */
 export const isSounding = (): boolean => sounds.some(({ paused }) => !paused)
+/** After a longer silence a voice would startle whoever has forgotten it. */
+const LONGEST_GAP = 600_000
 onAppQuit(() => sounds.forEach((sound) => sound.pause()))
 
 export function createAudioPlayer(): AudioPlayer {
@@ -96,6 +99,15 @@ export function createAudioPlayer(): AudioPlayer {
     if (sound.error) mend()
     if (!(await startPlaying(sound))) sound.dispatchEvent(new Event('pause'))
   }
+
+  let failedAt = 0
+  sound.addEventListener('error', () => (failedAt = Date.now()))
+  /** A sound that failed without a network goes on when it is back, unless it was paused meanwhile. */
+  onNetworkChange(({ isConnected }) => {
+    if (!isConnected || !sound.error || sound.paused) return
+    if (Date.now() - failedAt < LONGEST_GAP) void play()
+    else sound.pause()
+  })
 
   const player: AudioPlayer = {
     title: '',

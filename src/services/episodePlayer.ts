@@ -53,10 +53,10 @@ export function renewEpisodes(list: Course[]): void {
   if (current) Object.assign(episodes, { list, current })
 }
 
+const tellFailure = () => void toast('音频加载失败，请检查网络或音频地址')
 function fail(): void {
-  player.pause()
-  setPlaying(false)
-  void toast('音频加载失败，请检查网络或音频地址')
+  pauseEpisode()
+  tellFailure()
 }
 
 export function pauseEpisode(): void {
@@ -107,7 +107,8 @@ player.on('play', () => {
   setPlaying(true)
 })
 player.on('pause', () => setPlaying(false))
-player.on('error', fail)
+/** Without a network the player waits for it by itself. */
+player.on('error', () => (useAppStore().networkStatus?.networkType === 'none' ? tellFailure() : fail()))
 player.on('time', () => {
   episodes.time = player.currentTime
   episodes.duration = player.duration || episodes.duration

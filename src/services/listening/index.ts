@@ -224,20 +224,23 @@ function showButton(shown: boolean): void {
 
 export const chooseSleepTime = (label: SleepChoice): void => changeTimer(label, () => playOrPause(false))
 
-/** Waits when there is no network, since no other entry would play either. */
 function goOn(): void {
-  const { curPlayIndex, networkStatus } = useAppStore()
-  if (isIos() || networkStatus?.networkType === 'none') return giveUp()
+  const { curPlayIndex } = useAppStore()
+  if (isIos()) return giveUp()
   const isLast = curPlayIndex + 1 >= (listening.list?.length ?? 0)
   switchTo(curPlayIndex + 1)
   if (isLast) giveUp()
 }
 
-/** Runs when a sound can't be played: an iPhone tries it again, other phones go on with the next entry. */
+/**
+ * Runs when a sound can't be played: an iPhone tries it again, other phones go on with the next entry. Without a network
+ * no entry would play, and the player waits for it by itself.
+ */
 function failed(): void {
-  const { curPlayAudioObj: entry } = useAppStore()
+  const { curPlayAudioObj: entry, networkStatus } = useAppStore()
   // An article that started before its entry had come is tried again with the entry's address.
   if (!entry || !sameId(loaded, entry.courseId)) return void (loaded = undefined)
+  if (networkStatus?.networkType === 'none') return void toast(FAILED)
   if (!isIos() || retries === TRIES) return goOn()
   retries += 1
   setTimeout(() => {
