@@ -98,10 +98,21 @@ test('a comment shows once although its answer was lost, or another user logged 
   await total(41)
   await expect.poll(() => row(page, '数了三遍').count()).toBe(1)
 
+  await button(page, '有爱评论，说点好听的～').click()
+  await box.fill('有一支')
+  await loseAnswer(page, '/tour/api/course/comment')
+  await button(page, '发布').click()
+  await expect.poll(() => button(page, '发布').getAttribute('aria-busy')).toBe('false')
+  await box.fill('有一只')
+  await button(page, '发布').click()
+  await total(42)
+  await row(page, '有一只').waitFor()
+
   await loseAnswer(page, '/tour/api/course/delComment')
   await row(page, '数了三遍').getByRole('button', { name: '删除' }).click()
   await button(page, '确定').click()
-  await total(40)
+  // The backend counts again, so the comment before the correction has gone.
+  await total(41)
   await row(page, '数了三遍').waitFor({ state: 'detached' })
 
   await button(page, '有爱评论，说点好听的～').click()
@@ -112,6 +123,37 @@ test('a comment shows once although its answer was lost, or another user logged 
   await sandbox.signInElsewhere(page, OTHER_USER)
   await answer.letCome()
   await row(page, '又数了一遍').waitFor()
+})
+
+test('a half-written comment is there when its sheet opens again, and stays with whom it answers', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  const box = page.getByRole('dialog', { name: '写评论' }).getByRole('textbox')
+  const close = async () => {
+    for (const name of ['写评论', '评论']) {
+      await page.goBack()
+      await page.getByRole('dialog', { name, exact: true }).waitFor({ state: 'detached' })
+    }
+  }
+  await button(page, '说点什么吧~').click()
+  await box.fill('数了三')
+  await close()
+
+  await button(page, '评论').click()
+  const answer = row(page, '正好是放哨的位置').getByRole('button', { name: '回复' })
+  await answer.click()
+  expect(await box.inputValue()).toBe('')
+  await box.fill('原来')
+  await close()
+
+  await button(page, '说点什么吧~').click()
+  expect(await box.inputValue()).toBe('数了三')
+  await page.goBack()
+  await answer.click()
+  expect(await box.inputValue()).toBe('原来')
 })
 
 test('a comment that was not sent is gone for the next user', async ({ page, sandbox }) => {

@@ -8,7 +8,7 @@ const repliesOf = ({ replyComment }: Comment): Comment[] => replyComment ?? []
 const holds = (thread: Comment, id: Id | undefined) => repliesOf(thread).some((reply) => sameId(reply.id, id))
 
 /** The comment with the id, or the one below which the answer with the id stands. */
-const threadOf = (comments: Comment[], id: Id | undefined): Comment | undefined =>
+export const threadOf = (comments: Comment[], id: Id | undefined): Comment | undefined =>
   comments.find((comment) => sameId(comment.id, id)) ?? comments.find((comment) => holds(comment, id))
 
 export const changed = (comments: Comment[], id: Id, fields: Partial<Comment>): Comment[] =>
