@@ -15,7 +15,7 @@ import type {
 } from '../../src/api/homeApi'
 import { listedActivities } from '../records/activity'
 import { groupCard, wholeGroup } from '../records/group'
-import { inSeason, landmarkRecord } from '../records/landmark'
+import { landmarkRecord, sightOf } from '../records/landmark'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, type RouteTable } from '../route'
 import { groups } from '../world/groups'
@@ -56,7 +56,7 @@ export const homeRoutes: RouteTable = {
   'GET /tour/remote/landmark/getRandomSeasonHotForHome': answer<typeof getBySeasonRandom>(({ query, user, world }) => {
     const month = Number(query.month) || undefined
     const collected = world.collects.of(user, 'landmark')
-    return varied(Object.values(landmarks).filter((landmark) => inSeason(landmark, month)))
+    return varied(Object.values(landmarks).filter((landmark) => sightOf(landmark, month)))
       .slice(0, Number(query.limit) || 10)
       .map((landmark) => landmarkRecord(landmark, collected))
   }),

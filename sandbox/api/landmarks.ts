@@ -21,7 +21,7 @@ import { disc } from '../pictures'
 import { experienceRecord } from '../records/experience'
 import { guidePage, momentsOf } from '../records/guide'
 import { postedCard } from '../records/postedMoment'
-import { inSeason, landmarkPoint, landmarkRecord } from '../records/landmark'
+import { landmarkPoint, landmarkRecord, sightOf } from '../records/landmark'
 import { themeMapRecord } from '../records/themeMap'
 import { tread } from '../world/collects'
 import { pageOf } from '../records/pageOf'
@@ -30,6 +30,7 @@ import { experiences } from '../world/experiences'
 import { guides } from '../world/guides'
 import { hotThemes } from '../world/hotThemes'
 import { landmarks, type LandmarkInWorld } from '../world/landmarks'
+import { monthsIn } from '../world/months'
 import { byId } from '../world/numbered'
 import { shuffled } from '../world/shuffled'
 import { topicTexts } from '../world/topicTexts'
@@ -68,10 +69,10 @@ export const landmarkRoutes: RouteTable = {
   'GET /tour/api/searchRelation/add': answer<typeof addSearchRelation>(() => null),
   'GET /tour/remote/landmark/getByMonth': answer<typeof getByMonthLandmark>((call) => {
     const month = Number(call.query.month)
-    const found = all.filter((landmark) => inSeason(landmark, month))
+    const found = all.filter(({ season }) => monthsIn(season).includes(month))
     return pageOf(found, call.query).map((landmark) => ({
       ...recordFor(call)(landmark),
-      digest: inSeason(landmark, month),
+      digest: sightOf(landmark, month) ?? landmark.digest,
       matchedTag: landmark.guides.map((guide) => ({ id: guides[guide].id, name: guides[guide].name })),
     }))
   }),

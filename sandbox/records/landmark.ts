@@ -33,7 +33,7 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     enName: en,
     oneSentenceDesc: line,
     digest,
-    quarterDesc: inSeason(landmark) ?? line,
+    quarterDesc: sightOf(landmark) ?? line,
     coverImg: picture(view, id),
     coverImg32: picture(view, id, 'wide'),
     coverImg21: picture(view, id, 'banner'),
@@ -62,6 +62,6 @@ function categoryOf({ guides: [first] }: LandmarkInWorld): number {
   return first === 'mammals' || first === 'sea' ? 2 : 3
 }
 
-/** The sight of that month, undefined out of season. */
-export const inSeason = ({ now }: LandmarkInWorld, month = new Date().getMonth() + 1): string | undefined =>
+/** The sight of that month, undefined when the landmark has none. */
+export const sightOf = ({ now }: LandmarkInWorld, month = new Date().getMonth() + 1): string | undefined =>
   now.find(([months]) => months.includes(month))?.[1]

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { landmarks } from './landmarks'
 import { monthsIn } from './months'
 
 test.for([
@@ -10,4 +11,11 @@ test.for([
   ['全年，十一月最多。', [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]],
 ] as const)('"%s" tells its months', ([season, months]) => {
   expect(monthsIn(season)).toEqual(months)
+})
+
+test('every sight of a landmark falls into its season', () => {
+  const outside = Object.values(landmarks).filter(({ now, season }) =>
+    now.some(([months]) => months.some((month) => !monthsIn(season).includes(month))),
+  )
+  expect(outside.map(({ name }) => name)).toEqual([])
 })
