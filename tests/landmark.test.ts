@@ -79,20 +79,31 @@ test('the tab bar sticks, and each tab keeps its own place', async ({ page, sand
   await expect.poll(() => scrolled(page)).toBe(0)
 })
 
-test('an experience that comes late moves nothing that the user is reading', async ({ page, sandbox }) => {
-  const experiences = await holdBack(page, EXPERIENCES)
+test('an experience that comes late shows at once, but moves nothing that the user is reading', async ({
+  page,
+  sandbox,
+}) => {
+  const late = await holdBack(page, EXPERIENCES)
   await sandbox.open(page, `${detail}?id=1`)
   const text = page.getByRole('heading', { name: '典型行程' })
+  const experience = page.getByRole('heading', { name: '精选体验' })
   await text.waitFor()
+  await late.asked()
+  await late.letCome()
+  await experience.waitFor()
+
+  const later = await holdBack(page, EXPERIENCES)
+  await page.reload()
+  await text.click()
   const place = () => text.evaluate((element) => element.getBoundingClientRect().top)
   const before = await place()
-  await experiences.asked()
-  await experiences.letCome()
+  await later.asked()
+  await later.letCome()
   expect(await place()).toBe(before)
 
   await page.mouse.move(200, 600)
   await page.mouse.wheel(0, 400)
-  await page.getByRole('heading', { name: '精选体验' }).waitFor()
+  await experience.waitFor()
   await expect.poll(async () => Math.abs((await place()) - (before - 400))).toBeLessThan(1)
 })
 

@@ -1,4 +1,4 @@
-import { nextTick, type Ref } from 'vue'
+import { nextTick, onMounted, type Ref } from 'vue'
 import { onPageScroll } from '@/platform/lifecycle'
 import { holdElement, scrollElement } from '@/platform/screen'
 
@@ -28,6 +28,10 @@ export function useTabPlaces(
     return Math.max(0, element.scrollTop + distance - barHeight())
   }
 
+  /** True once the user has scrolled or tapped. */
+  let isInUse = false
+  onMounted(() => scroller()?.addEventListener('pointerdown', () => (isInUse = true), { once: true }))
+
   let whenOutOfSight = () => {}
   let resting: ReturnType<typeof setTimeout>
   function awaitRest(): void {
@@ -36,6 +40,7 @@ export function useTabPlaces(
   }
 
   onPageScroll((top) => {
+    isInUse = true
     // A place between two pixels still counts as stuck.
     isStuck = top >= stickyTop() - 1
     if (!isStuck) places.clear()
@@ -59,12 +64,17 @@ export function useTabPlaces(
       if (element) void holdElement(element, stickyTop, 900)
     },
 
-    /** Waits until the place above the bar is out of sight and the page rests. */
-    outOfSight: () =>
-      new Promise<void>((resolve) => {
+    /**
+     * Waits until content may come in above the bar: at once while the user has not begun to use the page, later when
+     * that place is out of sight and the page rests.
+     */
+    async roomAbove(): Promise<void> {
+      if (!isInUse) return
+      await new Promise<void>((resolve) => {
         whenOutOfSight = resolve
         awaitRest()
-      }),
+      })
+    },
 
     /** Content that comes in above the bar doesn't move what the user is reading below it. */
     async keepPlace(comeIn: () => void): Promise<void> {
