@@ -96,6 +96,12 @@ const isTextField = (element: Element | null) =>
   (element instanceof HTMLInputElement && !['checkbox', 'radio', 'button', 'range'].includes(element.type)) ||
   (element instanceof HTMLElement && element.isContentEditable)
 
+/**
+ * A tap takes the focus from a field before it reaches its target. Whatever moves the page when a field loses the focus
+ * waits for this, or the target would no longer be below the finger.
+ */
+export const afterTap = (run: () => void): void => void setTimeout(run)
+
 export function onKeyboardHeight(run: (height: number) => void): () => void {
   const viewport = window.visualViewport
   if (!viewport) return () => {}
@@ -105,10 +111,11 @@ export function onKeyboardHeight(run: (height: number) => void): () => void {
     const height = isTextField(document.activeElement) && covered > 80 ? covered : 0
     if (height !== told) run((told = height))
   }
+  const left = () => afterTap(tell)
   viewport.addEventListener('resize', tell)
-  document.addEventListener('focusout', tell)
+  document.addEventListener('focusout', left)
   return () => {
     viewport.removeEventListener('resize', tell)
-    document.removeEventListener('focusout', tell)
+    document.removeEventListener('focusout', left)
   }
 }

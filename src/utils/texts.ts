@@ -5,6 +5,9 @@ export const conver = (bytes: number): string => (bytes / MEGABYTE).toFixed(2).r
 
 export const trim = (text?: string | null): string => text?.trim() ?? ''
 
+/** Drops blanks and invisible characters, such as the marks that some contact apps put around a phone number. */
+export const withoutBlanks = (text: string): string => text.replace(/[\s\p{Cf}]/gu, '')
+
 /** Cuts the text to `length` UTF-16 units without leaving half an emoji. */
 export const cutText = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '')
 

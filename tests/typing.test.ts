@@ -1,0 +1,52 @@
+import { expect, test } from './support/app'
+import { bodies, button, expectPage, field } from './support/forms'
+import { compose, KEYBOARD, showKeyboard } from './support/keyboard'
+import { SLEEPING_MALLARDS, USER } from './support/records'
+import { show } from './support/stage'
+
+test('a comment is sent as the field shows it, with the word that the keyboard still underlines', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await show(sandbox, page, 'commentSheet', { id: SLEEPING_MALLARDS, type: 'courseArticle' })
+  await button(page, '有爱评论，说点好听的～').tap()
+  await page.getByRole('textbox', { name: '有爱评论' }).focus()
+  await compose(page, 'Wonderful')
+  await button(page, '发布').tap()
+  await page.getByRole('article').filter({ hasText: 'Wonderful' }).waitFor()
+  expect(await bodies(sandbox, '/tour/api/course/comment')).toMatchObject([{ content: 'Wonderful' }])
+})
+
+test('the first tap above the keyboard counts, and a number loses the blanks that are not seen', async ({
+  page,
+  sandbox,
+}) => {
+  await showKeyboard(page)
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/shippingAddress/addShippingAddress?id=1')
+  await field(page, '联系电话：').fill('\u202d169 1234 5678\u202c ')
+  const save = button(page, '立即保存')
+  await expect.poll(async () => (await save.boundingBox())!.y).toBeLessThan(844 - KEYBOARD)
+  await save.tap()
+  await page.getByText('修改成功').waitFor()
+  expect(await bodies(sandbox, '/tour/address/edit')).toMatchObject([{ phone: '16912345678' }])
+})
+
+test('the bar of the editor stays above the keyboard when the user goes on from the title to the text', async ({
+  page,
+  sandbox,
+}) => {
+  await showKeyboard(page)
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/public/index')
+  const tags = button(page, '标签')
+  const isRaised = async () => (await tags.boundingBox())!.y < 844 - KEYBOARD
+  await field(page, '填写标题').tap()
+  await expect.poll(isRaised).toBe(true)
+  await page.getByRole('textbox', { name: '正文' }).tap()
+  await page.keyboard.type('早')
+  expect(await isRaised()).toBe(true)
+  await tags.tap()
+  await expectPage(page, 'public/label-page?index=2&name=tag')
+})
