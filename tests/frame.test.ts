@@ -5,6 +5,8 @@ import { swipe } from './support/touch'
 
 const HOME = 'pages/newHome/newHome'
 const ABOUT = 'pages/user/User/aboutApp'
+/** The push settings. */
+const SWITCHES = 'pages/user/setPrivacy/index'
 const AGREEMENT = 'pages/user/User/agreement'
 const WEB_PAGE = 'pages/newHome/lunbo-web-view'
 
@@ -192,22 +194,24 @@ test('a reload comes back to its page, and the login is still there', async ({ p
   await inFront(page, HOME)
 })
 
-async function startRefused(page: Page, sandbox: TestSandbox, status: number): Promise<void> {
+/** Opens a page that only users may see, while the backend does not know the user's login. */
+async function openRefused(page: Page, sandbox: TestSandbox, status: number): Promise<void> {
   await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour', status })
-  await sandbox.open(page)
+  const unknown = { status: 200, msg: '', data: false }
+  await sandbox.steer('answers', { path: '/auth/api/oauth/check', body: unknown })
+  await sandbox.open(page, `/${SWITCHES}`)
 }
 
 test('an expired login leads to one question, and is deleted when the user agrees', async ({ page, sandbox }) => {
-  await startRefused(page, sandbox, 401)
+  await openRefused(page, sandbox, 401)
   const question = page.getByRole('dialog', { name: '提示' })
   await question.getByText('登录过期，请重新登录').waitFor()
   expect(await question.count()).toBe(1)
-  await sandbox.steer('answers', { path: '/tour' })
   await question.getByRole('button', { name: '确定' }).click()
-  await page.getByRole('heading').first().waitFor()
+  await inFront(page, 'pages/user/newLogin/newLogin')
   expect(await kept(page, 'token')).toBeFalsy()
-  expect(await kept(page, 'redirect')).toBe(`"/${HOME}"`)
+  expect(await kept(page, 'redirect')).toBe(`"/${SWITCHES}"`)
 })
 
 test.for([
@@ -217,14 +221,11 @@ test.for([
   'a user who cancels the question after status %i goes on as a guest',
   async (refusal, { page, sandbox }) => {
     const [status, question] = refusal
-    await startRefused(page, sandbox, status)
+    await openRefused(page, sandbox, status)
     await page.getByText(question).waitFor()
     await button(page, '取消').click()
-    await page.getByRole('dialog').waitFor({ state: 'hidden' })
+    await inFront(page, HOME)
     expect(await kept(page, 'token')).toBeFalsy()
-    await page.goto(`${sandbox.url}#/${AGREEMENT}?type=用户协议`)
-    await inFront(page, AGREEMENT)
-    await button(page, '重新加载').waitFor()
     expect(await page.getByRole('dialog').count()).toBe(0)
   },
 )

@@ -174,14 +174,37 @@ test('one modal tells of a lost login, and no other follows once the user has ca
   await vi.waitFor(() => expect(store.isLogin).toBe(false))
 
   fetched.mockImplementation(async () => answered(envelope(1), 403))
-  const open = () => apiClient.get('/a', {}, { login: false }).catch(() => {})
+  const call = () => apiClient.get('/a').catch(() => {})
   store.login('abc')
-  await open()
+  await call()
   expect(questions.map(({ content }) => content)).toEqual(['账号已在别的地方登录，请重新登录'])
   questions[0]!.answer(false)
   await vi.waitFor(() => expect(store.isLogin).toBe(false))
-  await open()
+  await call()
   expect(questions).toHaveLength(0)
+})
+
+test('a login that was refused by mistake stays', async () => {
+  const { apiClient, store, questions } = await start()
+  store.login('abc')
+  const refuse = async (login = true) => {
+    fetched.mockImplementationOnce(async () => answered(envelope(1), 401))
+    await apiClient.get('/a', {}, { login }).catch(() => {})
+  }
+  await refuse(false)
+  expect(questions).toHaveLength(0)
+
+  await refuse()
+  fetched.mockImplementationOnce(async () => answered(envelope(200, '', true)))
+  questions[0]!.answer(false)
+  await vi.waitFor(() => expect(sent().at(-1)!.url.search).toBe('?token=Bearer%20abc'))
+  await vi.waitFor(async () => {
+    await refuse()
+    expect(questions).toHaveLength(1)
+  })
+  await apiClient.get('/a')
+  expect(questions).toHaveLength(0)
+  expect(store.isLogin).toBe(true)
 })
 
 test.each([true, false])('a late refusal leaves a login that has come since; call with login: %s', async (login) => {

@@ -45,6 +45,8 @@ export interface Login {
   forUser<T>(answer: Promise<T>): Promise<T>
   /** The client calls it when a call finds no login, or when the backend refuses the present one. */
   gone(why: 'missing' | 'expired' | 'usedElsewhere'): void
+  /** The backend has accepted the login. */
+  works(): void
 }
 
 const TIMEOUT = 30_000
@@ -59,6 +61,7 @@ let login: Login = {
   renew: async () => {},
   forUser: (answer) => answer,
   gone: () => {},
+  works: () => {},
 }
 /** False when the app started offline. Then failed calls just reject, without a hint or a question about the login. */
 let handlesFailures = false
@@ -97,7 +100,6 @@ async function send<T>(
 ): Promise<Envelope<T>> {
   if (LEADS_ELSEWHERE.test(url)) throw { msg: '地址无效' } satisfies Rejection
   const token = needsLogin ? await tokenToSend() : ''
-  const held = login.token()
   const answer = await request<Partial<Envelope<T>> | ''>({
     method,
     url: apiBaseUrl + url,
@@ -105,8 +107,9 @@ async function send<T>(
     headers: token ? { ...headers, imei: installationId, Authorization: `Bearer ${token}` } : { imei: installationId },
     timeout: TIMEOUT,
   }).catch((failure: HttpError) => {
-    throw rejectionOf(failure, method, url, held)
+    throw rejectionOf(failure, method, url, token)
   })
+  if (token) login.works()
   const envelope = answer.data || {}
   if (answer.status === 200 && envelope.status === 200) return envelope as Envelope<T>
   throw { msg: envelope.msg, err: envelope } satisfies Rejection
@@ -127,7 +130,8 @@ async function tokenToSend(): Promise<string> {
   throw notLoggedIn()
 }
 
-function rejectionOf(failure: HttpError, method: string, path: string, held: string): Rejection | HttpError {
+/** `token` is the login that the call has carried, or ''. */
+function rejectionOf(failure: HttpError, method: string, path: string, token: string): Rejection | HttpError {
   const { status, message } = failure
   const report = (event: string) => reportUsage(event, { method, path: path.replace(/\?.*/, ''), status, message })
   if (status === 0 || status === 1) {
@@ -136,8 +140,8 @@ function rejectionOf(failure: HttpError, method: string, path: string, held: str
   }
   report('请求接口错误')
   if (!handlesFailures) return failure
-  // A refused call that went out with an earlier login says nothing about the present one.
-  const isCurrent = held === login.token()
+  // A refused call that went out without a login, or with an earlier one, says nothing about the present one.
+  const isCurrent = token && token === login.token()
   if (isCurrent && status === 401) login.gone('expired')
   if (isCurrent && status === 403) login.gone('usedElsewhere')
   const envelope = failure.response?.data as Partial<Envelope> | undefined

@@ -1,12 +1,13 @@
 import { watch } from 'vue'
 import type { Login, Rejection } from '@/api/apiClient'
-import { silentLogin } from '@/api/homeApi'
+import { silentLogin, verifyToken } from '@/api/homeApi'
 import { device } from '@/platform/device'
 import { askAboveAll } from '@/platform/feedback'
-import { openPage, switchTab } from '@/platform/navigation'
+import { isInFront, openPage, pageStack, switchTab } from '@/platform/navigation'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
+import { mayHaveWorked } from '@/utils/errors'
 import { forUser } from './forUser'
 import { preLoginFun } from './preLogin'
 import { getCurrentPageUrlWithArgs, handleLoginFailure, handleLoginStatus } from './router'
@@ -43,45 +44,55 @@ export const session: Login = {
     if (why === 'expired') void askForLogin('登录过期，请重新登录', expired)
     if (why === 'usedElsewhere') void askForLogin('账号已在别的地方登录，请重新登录', usedElsewhere)
   },
+
+  works: () => question?.abort(),
 }
 
-let isAsking = false
+/** While the user is asked about the login, this closes the question. */
+let question: AbortController | undefined
 
 /**
  * Users who cancel go on as guests, unless they are writing something: their next try asks them again. The question
- * closes when the user has logged out or in anew meanwhile, perhaps in another window.
+ * closes when the login works after all, and when the user has logged out or in anew, perhaps in another window.
  */
-async function askForLogin(content: string, answered: (confirmed: boolean) => void): Promise<void> {
+async function askForLogin(content: string, agreed: () => void): Promise<void> {
   const store = useAppStore()
-  if (!store.isLogin || isAsking) return
-  isAsking = true
+  if (!store.isLogin || question) return
   const over = new AbortController()
+  question = over
   const forget = watch(
     () => store.token,
     () => over.abort(),
     { flush: 'sync' },
   )
-  const confirmed = await askAboveAll({ title: '提示', content, signal: over.signal })
+  const isConfirmed = await askAboveAll({ title: '提示', content, signal: over.signal })
+  const page = pageStack().at(-1)
+  const isOver = !isConfirmed && !isWriting() && (await isUnknown(store.token))
   forget()
-  isAsking = false
+  question = undefined
   if (over.signal.aborted) return
-  answered(confirmed)
-  if (confirmed || isWriting()) return
+  if (isConfirmed) return agreed()
+  if (!isOver) return
   store.logout()
-  void switchTab(HOME)
+  if (isInFront(page)) void switchTab(HOME)
 }
 
+/** The backend may have refused a login by mistake. As long as it does not answer, the login stays. */
+const isUnknown = (token: string): Promise<boolean> =>
+  verifyToken({ token: `Bearer ${token}` }).then(
+    ({ data }) => !data,
+    (failure) => !mayHaveWorked(failure),
+  )
+
 /** A page that only users may open stays, with the login above it. */
-function expired(confirmed: boolean): void {
-  if (!confirmed) return
+function expired(): void {
   const here = `/${getCurrentPageUrlWithArgs()}`
   handleLoginFailure()
   if (!handleLoginStatus(here) && here !== MY) void preLoginFun()
 }
 
-function usedElsewhere(confirmed: boolean): void {
+function usedElsewhere(): void {
   useAppStore().logout()
-  if (!confirmed) return
   if (device().model.includes('iPad')) void openPage('/pages/user/newLogin/newLogin')
   else void preLoginFun()
 }

@@ -7,8 +7,8 @@ export const KEYBOARD = 336
  * From now on a keyboard covers the foot of the window while a text field has the focus. As on phones, the browser
  * reports it only once it has moved. Call this before the app opens.
  */
-export const showKeyboard = (page: Page): Promise<void> =>
-  page.addInitScript((height) => {
+export async function showKeyboard(page: Page): Promise<void> {
+  await page.addInitScript((height) => {
     const screen = Object.assign(new EventTarget(), { height: innerHeight, offsetTop: 0, scale: 1 })
     Object.defineProperty(window, 'visualViewport', { value: screen })
     const move = () =>
@@ -22,6 +22,7 @@ export const showKeyboard = (page: Page): Promise<void> =>
     addEventListener('focusin', move)
     addEventListener('focusout', move)
   }, KEYBOARD)
+}
 
 /** Types a word that the keyboard still underlines, since it may change it. */
 export async function compose(page: Page, text: string): Promise<void> {
