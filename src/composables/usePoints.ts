@@ -1,21 +1,44 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { getIntegralNow } from '@/api/goodsApi'
+import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
+import { useAutoReload } from './useAutoReload'
+import type { Page } from './usePage'
 
-/** The user's points, which pages show and goods are measured against. */
-export function usePoints() {
+/** The user's points, which pages show and goods are measured against. They load each time that the page is shown. */
+export function usePoints({ forView }: Page, tell: (failure: unknown) => void = () => {}) {
   const store = useAppStore()
   /** Until the backend answers, these are the points that the user had last. */
   const integralTotal = ref(Number(store.userInfo.integral) || 0)
+  let isMissing = false
   let turn = 0
 
-  /** Rejects when the points did not come. Only the answer to the latest request counts. */
+  /** Only the answer to the latest request counts. */
   async function loadPoints(): Promise<void> {
+    if (!store.isLogin) return
     const current = ++turn
-    const { data } = await getIntegralNow()
-    if (current !== turn) return
-    integralTotal.value = Number(data) || 0
-    store.setUserInfo({ ...store.userInfo, integral: integralTotal.value })
+    isMissing = false
+    try {
+      const { data } = await forView(getIntegralNow())
+      if (current !== turn) return
+      integralTotal.value = Number(data) || 0
+      store.setUserInfo({ ...store.userInfo, integral: integralTotal.value })
+    } catch (failure) {
+      if (current !== turn) return
+      isMissing = true
+      tell(failure)
+    }
   }
+
+  // After a failure `useAutoReload` asks again.
+  onPageShow(() => void (isMissing || loadPoints()))
+  useAutoReload(() => isMissing, loadPoints)
+  watch(
+    () => store.reader,
+    () => {
+      integralTotal.value = 0
+      void loadPoints()
+    },
+  )
   return { integralTotal, loadPoints }
 }
