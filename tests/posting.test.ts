@@ -127,6 +127,29 @@ test('a moment whose answer was lost is posted once, also when the user taps 完
   expect(await sandbox.requests(POSTS)).toHaveLength(1)
 })
 
+test('a moment whose answer was lost gives way to its correction, and goes when the user gives it up', async ({
+  page,
+  sandbox,
+}) => {
+  await openEditor(page, sandbox)
+  await page.getByRole('button', { name: '添加' }).click()
+  await pick(page, await pictures(sandbox, 'dawn'))
+  for (const title of ['雾里的狐', '雾里的湖']) {
+    await page.getByPlaceholder('填写标题').fill(title)
+    await loseAnswer(page, POSTS)
+    await page.getByRole('button', { name: '完成' }).click()
+    await page.getByText('请检查网络情况').waitFor()
+    await page.getByText('请检查网络情况').waitFor({ state: 'detached' })
+  }
+  await page.goBack()
+  await page.getByRole('button', { name: '取消发布' }).click()
+  await sandbox.sent('/tour/api/community/remove', 2)
+  expect(await sandbox.requests(POSTS)).toHaveLength(2)
+  await sandbox.open(page, '/pages/user/myWorks/index')
+  await page.getByText('天鹅离我们很近').waitFor()
+  expect(await page.getByText('雾里的').count()).toBe(0)
+})
+
 test('a picture whose upload stands still has failed, and the moment can still be posted', async ({
   page,
   sandbox,

@@ -1,17 +1,20 @@
 import { reactive, ref } from 'vue'
-import { addCommunityImage, addCommunityVideo } from '@/api/homeApi'
+import { addCommunityImage, addCommunityVideo, removeMoment } from '@/api/homeApi'
 import type { Id } from '@/api/records/common'
+import type { MomentWaterfallItem } from '@/api/records/feeds'
 import type { MomentPost } from '@/api/records/posting'
 import { getSelfPage } from '@/api/userApi'
 import { noItem } from '@/log/eventTracker'
 import { askAboveAll, showLoading, toast } from '@/platform/feedback'
-import { onPageLeave, onPageShow } from '@/platform/lifecycle'
+import { onPageLeave, onPageShow, onPageUnload } from '@/platform/lifecycle'
 import { pageStack } from '@/platform/navigation'
 import { forUser } from '@/services/forUser'
 import { useAppStore } from '@/store'
-import { handleErrorMessage, mayHaveWorked } from '@/utils/errors'
+import { handleErrorMessage, OVER } from '@/utils/errors'
 import { listOf } from '@/utils/listOf'
 import { momentPost, type MediaKind } from '@/utils/momentPost'
+import { sendOnce } from '@/utils/sendOnce'
+import { until } from '@/utils/until'
 import { useMomentMedia } from './useMomentMedia'
 import type { Page } from './usePage'
 import { useSubmit } from './useSubmit'
@@ -101,23 +104,28 @@ export function useMomentDraft(page: Page, options: Options) {
     })
   }
 
-  /** The post whose answer was lost, as JSON. */
-  let doubted = ''
-  /** The backend may have stored the moment all the same. Each upload has an address of its own, so the cover tells. */
-  async function isStored(post: MomentPost): Promise<boolean> {
-    if (JSON.stringify(post) !== doubted) return false
-    const { data } = await getSelfPage({ page: 1, limit: 10 })
-    return listOf(data).some(({ coverUrl }) => coverUrl === post.coverUrl)
-  }
-  async function deliver(kind: MediaKind, post: MomentPost): Promise<void> {
-    if (await isStored(post)) return
+  const sender = sendOnce<unknown, MomentWaterfallItem>()
+  const deliver = (kind: MediaKind, post: MomentPost) =>
+    sender.send({
+      content: JSON.stringify(post),
+      send: () => (kind === 'img' ? addCommunityImage : addCommunityVideo)(post),
+      async find() {
+        const { data } = await getSelfPage({ page: 1, limit: 10 })
+        // Each upload has an address of its own, so the cover tells.
+        return listOf(data).find(({ coverUrl }) => coverUrl === post.coverUrl)
+      },
+      remove: removeMoment,
+    })
+  /** A moment that is given up does not turn up among the user's works later. */
+  onPageUnload(async () => {
+    const store = useAppStore()
+    await until(() => store.networkStatus?.networkType !== 'none')
     try {
-      await (kind === 'img' ? addCommunityImage : addCommunityVideo)(post)
+      if (store.isLogin) await sender.withdraw()
     } catch (failure) {
-      if (mayHaveWorked(failure)) doubted = JSON.stringify(post)
-      throw failure
+      if (failure !== OVER) void toast('动态可能已经发布，可以在我的作品里删除', { ms: NOTICE })
     }
-  }
+  })
 
   /** Posts the moment only when all of its pictures are uploaded. */
   async function send(kind: MediaKind, text: Links & { title: string }): Promise<boolean> {
