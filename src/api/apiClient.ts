@@ -109,10 +109,10 @@ async function send<T>(
   }).catch((failure: HttpError) => {
     throw rejectionOf(failure, method, url, token)
   })
-  if (token) login.works()
   const envelope = answer.data || {}
-  if (answer.status === 200 && envelope.status === 200) return envelope as Envelope<T>
-  throw { msg: envelope.msg, err: envelope } satisfies Rejection
+  if (answer.status !== 200 || envelope.status !== 200) throw { msg: envelope.msg, err: envelope } satisfies Rejection
+  if (token) login.works()
+  return envelope as Envelope<T>
 }
 
 /** Waits until a login that ends soon is renewed. Refuses the call when the login has ended; later calls get a new one. */
