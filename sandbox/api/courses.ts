@@ -37,7 +37,7 @@ export const marking =
   }
 const courseIn = ({ body }: Call) => courses[courseKey((body as { courseId: number }).courseId)].id
 
-const films = (Object.keys(courses) as (keyof typeof courses)[]).filter((key) => 'length' in courses[key])
+const films = (Object.keys(courses) as (keyof typeof courses)[]).filter((key) => courses[key].isFilm)
 
 export const courseRoutes: RouteTable = {
   // The app sends no login with this request, so every account counts as valid.

@@ -24,7 +24,7 @@ function courseItem(key: CourseKey, viewer: Viewer): TopicItem {
     likeCount,
     userCollect,
     collectionCount: record.collectCount,
-    type: 'length' in courses[key] ? 'course-video' : 'course-article',
+    type: courses[key].isFilm ? 'course-video' : 'course-article',
     coverUrl: record.imageInput,
     description: `<p>${courses[key].digest}</p>`,
     collectIds: String(collectionOf(key)!.id),
@@ -34,7 +34,7 @@ function courseItem(key: CourseKey, viewer: Viewer): TopicItem {
 
 const DISTANCE = 4
 
-/** The moments of a topic, newest first, with a course about the topic after every few of them. */
+/** The moments of a topic, new ones first, with a course about the topic after every few of them. */
 export function momentsUnder(id: number, viewer: Viewer): TopicItem[] {
   const topic = byId(topics, id)?.title
   const posted = viewer.world.posted.approved().filter(({ topicId }) => topicId === id)
