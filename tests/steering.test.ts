@@ -1,4 +1,4 @@
-import { expect, test } from './support/app'
+import { expect, newPhone, test } from './support/app'
 import { USER } from './support/records'
 
 const home = { name: '首页' }
@@ -34,11 +34,15 @@ test('the address bar, a reload and the back key reach the app in its phone fram
   await page.waitForURL('**/app.webmanifest')
 })
 
-test('in the phone frame a mouse drags a row without pressing what is in it', async ({ page, sandbox }) => {
+test.for([
+  ['in the phone frame', 1280],
+  ['in half a screen', 1000],
+] as const)('%s a mouse drags a row without pressing what is in it', async ([, width], { browser, sandbox }) => {
+  const page = await newPhone(browser, sandbox, { hasTouch: false, viewport: { width, height: 800 } })
   await sandbox.keep(page, {})
-  await page.setViewportSize({ width: 1280, height: 800 })
   await sandbox.open(page)
-  const cards = page.frameLocator('iframe').getByRole('listitem').getByRole('button')
+  const app = page.frames().at(-1)!
+  const cards = app.getByRole('listitem').getByRole('button')
   const pressed = () => cards.evaluateAll((all) => all.map((card) => card.getAttribute('aria-pressed')).indexOf('true'))
   await cards.last().waitFor()
   const [first, last] = [(await cards.first().boundingBox())!, (await cards.last().boundingBox())!]
@@ -51,6 +55,7 @@ test('in the phone frame a mouse drags a row without pressing what is in it', as
   expect(await pressed()).toBe(-1)
   await cards.nth(1).click()
   expect(await pressed()).toBe(1)
+  await page.context().close()
 })
 
 test('the status bar of the phone frame has the colour of the page in front, and a text that can be read', async ({

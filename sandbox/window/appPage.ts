@@ -6,11 +6,13 @@ import type { Reply } from '../http'
  * own page lands inside the template and does nothing. A narrow window has no desk and shows the app as it is.
  */
 const around = `<script>
-  if (self === top) {
+  {
+    const add = (name) => document.write('<script src="/_sandbox/' + name + '"><\\/script>')
     const wide = matchMedia('(min-width: 1101px)')
-    wide.onchange = () => location.reload()
-    if (wide.matches) document.write('<script src="/_sandbox/desk.js"><\\/script>')
-  } else document.write('<script src="/_sandbox/mouse.js"><\\/script>')
+    if (self === top) wide.onchange = () => location.reload()
+    if (self === top && wide.matches) add('desk.js')
+    else if (matchMedia('(any-pointer: fine)').matches) add('mouse.js')
+  }
 </script><script src="/_sandbox/notices.js" async></script>`
 
 /** The app's page with what the sandbox adds around it. */

@@ -1,4 +1,4 @@
-/* In the phone frame a mouse drags what a finger would drag. Whatever moves by itself says so with `touch-action`. */
+/* A mouse drags what a finger would drag. Whatever moves by itself says so with `touch-action`. */
 {
   /** In px. A mouse that moves less than this still clicks. */
   const SLOP = 6
