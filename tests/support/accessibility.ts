@@ -17,19 +17,28 @@ const exceptions = [
   { id: 'label-content-name-mismatch', selector: ':not(.search)' },
 ]
 
-/** Faults by WCAG 2.2 AA, content outside the page's landmarks, and fields at which an iPhone would zoom in. */
+/** Faults by WCAG 2.2 AA, content outside the page's landmarks, and what only an iPhone shows: zooming and torn lines. */
 export async function barriers(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) {
     await page.evaluate(axe.source)
     await page.evaluate((rules) => window.axe.configure({ rules }), exceptions)
   }
-  return [...(await page.evaluate(findBarriers)), ...(await page.evaluate(findSmallFields))]
+  return (await Promise.all([findBarriers, findSmallFields, findTornLines].map((find) => page.evaluate(find)))).flat()
 }
 
 const findSmallFields = () =>
   [...document.querySelectorAll('input, textarea, [contenteditable]')]
     .filter((field) => Number.parseFloat(getComputedStyle(field).fontSize) < 16)
     .map((field) => `letters below 16 px: ${field.outerHTML.slice(0, 160)}`)
+
+/** Newer iPhones leave gaps in justified lines that also wrap prettily. */
+const findTornLines = () =>
+  [...document.querySelectorAll('[data-route] *')]
+    .filter((element) => {
+      const style = getComputedStyle(element)
+      return style.textAlign === 'justify' && style.getPropertyValue('text-wrap-style') === 'pretty'
+    })
+    .map((element) => `justified and pretty: ${element.outerHTML.slice(0, 160)}`)
 
 async function findBarriers(): Promise<string[]> {
   const { violations } = await window.axe.run(document, {
