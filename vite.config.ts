@@ -66,8 +66,8 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [screenUnits] } },
   build: {
-    // The oldest iPhones that run the app.
-    target: 'safari16.4',
+    // The oldest phones that run the app. An iPhone needs other prefixes in its styles than Safari on a computer.
+    target: ['ios16.4', 'chrome111'],
     assetsInlineLimit: 1024,
     chunkSizeWarningLimit: 1200,
     rolldownOptions: { checks, output: { codeSplitting: { groups } } },

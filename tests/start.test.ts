@@ -56,6 +56,14 @@ test('a start without its script or style begins anew by itself once, then on re
   await home(page).waitFor()
 })
 
+test('the built styles keep what only the oldest phones need', () => {
+  const folder = join(inject('built'), 'assets')
+  const files = readdirSync(folder).filter((file) => file.endsWith('.css'))
+  const styles = files.map((file) => readFileSync(join(folder, file), 'utf8')).join('')
+  // Without the first an iPhone enlarges texts when it is turned, without the second Androids show boxes for icons.
+  for (const kept of ['-webkit-text-size-adjust:100%', '-webkit-mask:var(--icon)']) expect(styles).toContain(kept)
+})
+
 test('without an answer about the device the app starts with the device of the last start', async ({
   page,
   sandbox,
