@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from './support/app'
 import { button, expectPage, fillIn, haveAccount } from './support/forms'
-import { SLEEPING_MALLARDS, USER } from './support/records'
+import { SLEEPING_MALLARDS, SWAN_MOMENT, USER } from './support/records'
 import { swipe } from './support/touch'
 
 const busy = { status: 500, msg: '系统繁忙', data: null }
@@ -60,6 +60,28 @@ test('an author is followed once the backend agrees, and shows the lists that ar
   await expect.poll(() => sandbox.requests(FOLLOW)).toHaveLength(3)
   expect(await sandbox.requests(CANCEL)).toEqual([])
   expect(await sandbox.requests('/tour/follow/')).toEqual([])
+})
+
+test('an author who has nothing yet has zeros, and an icon in place of a picture, also where their content is', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  const data = { storeUserQueryVo: { id: 20_008, nickname: '新来的' } }
+  await sandbox.steer('answers', { path: '/tour/api/indexBlogger', body: { status: 200, msg: '', data } })
+  await page.route('**/tour/**', async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replaceAll(/"(avatar|\w+Avatar)":"[^"]*"/g, '"$1":null')
+    await route.fulfill({ response, body })
+  })
+  const icon = page.locator('[data-route]:not([inert]) .face .icon')
+  await sandbox.open(page, '/pages/blogger/blogger?id=20008')
+  for (const name of ['关注', '粉丝', '获赞与收藏']) await button(page, `0 ${name}`).waitFor()
+  await icon.first().waitFor()
+  for (const address of [`article/article?id=${SWAN_MOMENT}`, `article/courseArticle?id=${SLEEPING_MALLARDS}`]) {
+    await sandbox.open(page, `/pages/newKnowledge/${address}`)
+    await icon.first().waitFor()
+  }
 })
 
 test('a follow on the author’s page shows on the pages below', async ({ page, sandbox }) => {

@@ -132,6 +132,24 @@ test('a refused push switch goes back, and the record keeps all others', async (
     .toMatchObject({ momentSwitch: 1, dailySwitch: 0, systemSwitch: 0, isHiddenFromFans: true })
 })
 
+test('a user who has never changed a setting has the usual ones, and can change them', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  const none = { status: 200, msg: '', data: null }
+  for (const path of ['/tour/api/user/push/getInfo', '/tour/get/user/recommend']) {
+    await sandbox.steer('answers', { path, body: none })
+  }
+  const ownSwitch = (name: string, checked: boolean) => page.getByRole('switch', { name, checked, disabled: false })
+  await sandbox.open(page, '/pages/user/setPersonizedRecommend/index')
+  await ownSwitch('动态内容开启个性化推荐', false).waitFor()
+  await sandbox.open(page, '/pages/user/setPrivacy/followFans')
+  await ownSwitch('显示我的关注列表', false).waitFor()
+  await sandbox.open(page, '/pages/user/setPrivacy/index')
+  await ownSwitch('允许动态内容推送', true).click()
+  await expect
+    .poll(async () => (await bodies(sandbox, '/tour/api/user/push/set')).at(-1))
+    .toMatchObject({ momentSwitch: 1, courseSwitch: 0 })
+})
+
 test('two authors can leave the blacklist at the same time', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/setPrivacy/blacklist')

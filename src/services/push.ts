@@ -1,5 +1,4 @@
 import type { PushSwitches } from '@/api/records/account'
-import { getPushInfo } from '@/api/userApi'
 import { beHaviorLog, emptyArgs, setItem, writePushLog } from '@/log/alilog'
 import { closeSplash } from '@/platform/app'
 import { callObject } from '@/platform/cloud'
@@ -10,6 +9,7 @@ import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { isRecord } from '@/utils/isRecord'
 import { sameId } from '@/utils/sameId'
+import { pushSwitches } from './pushSwitches'
 import { hasTarget, openTarget, type PushPayload } from './pushTargets'
 
 type Message = PushEvent['data']
@@ -54,7 +54,7 @@ const kindSwitches = new Map<string | undefined, keyof PushSwitches>([
 ])
 
 async function arrivedForUser(message: Message): Promise<void> {
-  const { data: switches } = await getPushInfo()
+  const switches = await pushSwitches()
   const payload = readPayload(message.payload)
   writeRecord('task', message, payload)
   const ownSwitch = kindSwitches.get(payload.kind)

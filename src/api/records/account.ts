@@ -61,8 +61,8 @@ export interface PartnerSignIn extends Partial<LoginRecord>, Partial<PhoneOwner>
 
 /** Whether others may open the user's lists. Despite their names, true shows the list. */
 export interface ListVisibility {
-  isHiddenFromFollowers: boolean
-  isHiddenFromFans: boolean
+  isHiddenFromFollowers?: boolean
+  isHiddenFromFans?: boolean
 }
 
 /** 0 lets pushes of that kind through, 1 does not. */
