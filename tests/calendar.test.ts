@@ -19,7 +19,7 @@ async function swipe(page: Page, to: 'left' | 'right'): Promise<void> {
 const day = (page: Page, title: string) => page.getByRole('heading', { name: title, exact: true })
 
 test('users can leaf back through the days to the first one of the calendar', async ({ page, sandbox }) => {
-  await page.clock.install({ time: new Date('2023-07-03T08:00:00') })
+  await page.clock.install({ time: new Date('2023-07-03T08:00+08:00') })
   await sandbox.open(page, LIST)
   const carousel = page.getByRole('group', { name: '自然日历' })
   const number = carousel.locator(':not([inert]) > article p').first()
@@ -38,7 +38,7 @@ test('users can leaf back through the days to the first one of the calendar', as
 })
 
 test('a current month that failed to load can be loaded again', async ({ page, sandbox }) => {
-  await page.clock.install({ time: new Date('2026-12-22T08:00:00') })
+  await page.clock.install({ time: new Date('2026-12-22T08:00+08:00') })
   await sandbox.steer('answers', { path: MONTHS, status: 500, times: 1 })
   await sandbox.open(page, LIST)
   await button(page, '重新加载').click()
@@ -48,7 +48,7 @@ test('a current month that failed to load can be loaded again', async ({ page, s
 })
 
 test('a user who leafs to a month that failed to load can load it again', async ({ page, sandbox }) => {
-  await page.clock.install({ time: new Date('2023-07-01T08:00:00') })
+  await page.clock.install({ time: new Date('2023-07-01T08:00+08:00') })
   let refused = 0
   await page.route(/month=6/, (route) => {
     refused += 1

@@ -1,4 +1,5 @@
-import { expect, holdBack, test } from './support/app'
+import { beijingDay } from '../sandbox/world/beijingDay'
+import { expect, holdBack, newPhone, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 import { USER } from './support/records'
 
@@ -36,6 +37,29 @@ test('a sign-in before the points have loaded still shows the right sum', async 
   await button(page, '已签到').waitFor()
   await points.letCome()
   await page.getByText('总积分：1282').waitFor()
+})
+
+test('the day of a sign-in ends when it ends in Beijing, and a refused one marks no day', async ({
+  browser,
+  sandbox,
+}) => {
+  const page = await newPhone(browser, sandbox, { timezoneId: 'Asia/Tokyo' })
+  await page.clock.install({ time: new Date(`${beijingDay()}T23:30+08:00`) })
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/signIn/Integral/index')
+  await button(page, '去签到').click()
+  await button(page, '已签到').waitFor()
+  await page.clock.fastForward('01:00:00')
+  await sandbox.steer('app', { state: 'hidden' })
+  await sandbox.steer('app', { state: 'shown' })
+
+  // For the backend this is still the day before.
+  await button(page, '去签到').click()
+  await page.getByText('今天已经签到过了').waitFor()
+  await button(page, '已签到').waitFor()
+  await page.reload()
+  await button(page, '去签到').waitFor()
+  await page.context().close()
 })
 
 test('the calendar of sign-ins knows the same day', async ({ page, sandbox }) => {

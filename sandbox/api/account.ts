@@ -11,9 +11,9 @@ import type {
   updatePhoneStep3,
   updatePhoneStep4,
 } from '../../src/api/userApi'
+import { formatDateTime } from '../../src/utils/dates'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { SandboxUser, World } from '../world'
-import { dateTime } from '../world/dateTime'
 import { holderOf, userByPhone } from '../world/users'
 import { checkCode, fieldsOf } from './signIn'
 
@@ -28,7 +28,7 @@ function ownerOf(world: World, phone = '') {
   const holder = holderOf(world, phone)
   if (!holder) return null
   const { avatar, nickname } = holder.info
-  return { phone, avatar, nickname, createTime: dateTime(holder.createdAt) }
+  return { phone, avatar, nickname, createTime: formatDateTime(holder.createdAt) }
 }
 
 /** Gives the number to the user who has proved it. Its former holder is left without one. */

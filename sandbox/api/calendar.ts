@@ -9,6 +9,7 @@ import type {
 } from '../../src/api/homeApi'
 import type { CalendarArticle, GalleryPicture } from '../../src/api/records/calendar'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
+import { beijingDay } from '../world/beijingDay'
 import { storiesOf, storyOf, type StoryOfTheDay } from '../world/calendar'
 import { gallery } from '../world/calendar/gallery'
 import { phrases } from '../world/calendar/phrases'
@@ -42,8 +43,8 @@ const limitOf = ({ query }: Call) => Number(query.limit) || 5
 const categories = Object.keys(phrases).map((category, place) => ({ id: 41_101 + place, category }))
 
 export function articleOfToday(call: Call): CalendarArticle {
-  const today = new Date()
-  return article(storyOf(today.getFullYear(), today.getMonth() + 1, today.getDate()), call)
+  const [year = 0, month = 0, day = 0] = beijingDay().split('-').map(Number)
+  return article(storyOf(year, month, day), call)
 }
 
 export const calendarRoutes: RouteTable = {

@@ -2,10 +2,10 @@ import type { getReplyListPage, getReplyPageList } from '../../src/api/courseApi
 import type { delCourseComment, postCourseComment } from '../../src/api/goodsApi'
 import type { addCommunityReports, getReplyListComment } from '../../src/api/homeApi'
 import type { Comment } from '../../src/api/records/comments'
+import { formatDateTime } from '../../src/utils/dates'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { CommentInWorld } from '../world/comments'
-import { dateTime } from '../world/dateTime'
 
 /** A reply also carries the name of the user whom it answers. */
 const record = ({ id, parentId, place, at, ...entry }: CommentInWorld, said: CommentInWorld[]): Comment => ({
@@ -17,7 +17,7 @@ const record = ({ id, parentId, place, at, ...entry }: CommentInWorld, said: Com
   userId: entry.userId,
   parentNickName: said.find((other) => other.id === parentId)?.nickName,
   ipLoc: place,
-  createDate: dateTime(at),
+  createDate: formatDateTime(at),
 })
 const answersTo = (thread: CommentInWorld, said: CommentInWorld[]) =>
   said.filter((entry) => entry.threadId === thread.id && entry !== thread)

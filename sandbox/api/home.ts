@@ -18,6 +18,7 @@ import { groupCard, wholeGroup } from '../records/group'
 import { landmarkRecord, sightOf } from '../records/landmark'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, type RouteTable } from '../route'
+import { beijingDay } from '../world/beijingDay'
 import { groups } from '../world/groups'
 import { banners, goodsWords, lineWords, news, searchWords, titles } from '../world/homeTexts'
 import { interests, labelsOf } from '../world/interests'
@@ -32,7 +33,7 @@ import { allTopics } from './posting'
 const DAY = 86_400_000
 
 const all = Object.values(groups)
-const ofTheDay = <T>(list: T[]): T | undefined => list[Math.floor(Date.now() / DAY) % list.length]
+const ofTheDay = <T>(list: T[]): T | undefined => list[(Date.parse(beijingDay()) / DAY) % list.length]
 const entriesOfTheDay = () => wholeGroup(ofTheDay(all)!).topicQueryVo ?? []
 
 export const homeRoutes: RouteTable = {

@@ -11,9 +11,10 @@ import type {
   postSignIntegral,
   postSignUser,
 } from '../../src/api/userApi'
+import { dateFormatT, formatDateTime } from '../../src/utils/dates'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
-import { dateTime } from '../world/dateTime'
+import { beijingDay } from '../world/beijingDay'
 import { nextId } from '../world/shop'
 import { regions } from '../world/shop/regions'
 
@@ -40,19 +41,18 @@ function keep<T extends { id: number | string }>(list: T[], { id, ...fields }: P
 /** The points for seven sign-ins in a row. The eighth day counts as the first again. */
 const signDays = [2, 2, 2, 2, 2, 2, 10].map((integral, index) => ({ day: `第${index + 1}天`, integral }))
 
-const DAY = 86_400_000
-const today = () => new Date().setHours(0, 0, 0, 0)
-const gainsOfToday = (call: Call) => accountOf(call).points.filter(({ at, number }) => number > 0 && at >= today())
+const gainsOfToday = (call: Call) =>
+  accountOf(call).points.filter(({ at, number }) => number > 0 && dateFormatT(at) === beijingDay())
 
 function signInsOf(call: Call) {
   const days = new Set(
     accountOf(call)
       .points.filter(({ title }) => title === SIGN_IN)
-      .map(({ at }) => new Date(at).setHours(0, 0, 0, 0)),
+      .map(({ at }) => dateFormatT(at)),
   )
-  const isSigned = days.has(today())
+  const isSigned = days.has(beijingDay())
   let streak = 0
-  while (days.has(new Date(today() - (streak + (isSigned ? 0 : 1)) * DAY).setHours(0, 0, 0, 0))) streak += 1
+  while (days.has(beijingDay(streak + (isSigned ? 0 : 1)))) streak += 1
   return { total: days.size, streak, isSigned }
 }
 
@@ -93,7 +93,7 @@ export const shopAccountRoutes: RouteTable = {
     const wanted = accountOf(call).points.filter(({ number }) => number > 0 === (call.query.pm !== '0'))
     return pageOf(wanted, call.query).map(({ title, number, at }) => ({
       title,
-      createTime: dateTime(at),
+      createTime: formatDateTime(at),
       number: Math.abs(number),
     }))
   }),

@@ -15,11 +15,9 @@ import type { DayTotals, MerchantOrder } from '../../src/api/records/orders'
 import type { getLogistics } from '../../src/api/shopApi'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
-import { dateTime } from '../world/dateTime'
+import { beijingDay } from '../world/beijingDay'
 import { refuseRefund, setStatus, ship } from '../world/shop/orderRecord'
 import { hasStatus } from './shopOrders'
-
-const DAY = 86_400_000
 
 /** Every user of the sandbox may act as the merchant. */
 function ordersOf(call: Call): MerchantOrder[] {
@@ -40,8 +38,6 @@ function changeOf(call: Call): [MerchantOrder, Partial<MerchantOrder>] {
   return [orderOf(call, uni), change]
 }
 
-const day = (ago: number) => dateTime(Date.now() - ago * DAY).slice(0, 10)
-
 function totals(orders: MerchantOrder[], time: string, isWithin: (day: string) => boolean): DayTotals {
   const paid = orders.filter(({ paid, createTime }) => paid && isWithin(createTime.slice(0, 10)))
   return { time, count: paid.length, price: paid.reduce((sum, { payPrice }) => sum + payPrice, 0) }
@@ -49,10 +45,10 @@ function totals(orders: MerchantOrder[], time: string, isWithin: (day: string) =
 
 /** Tells for each period of the statistics whether a day such as "2026-05-01" lies within it. */
 const periods: Record<string, (day: string) => boolean> = {
-  today: (one) => one === day(0),
-  yesterday: (one) => one === day(1),
-  seven: (one) => one > day(7),
-  month: (one) => one.slice(0, 7) === day(0).slice(0, 7),
+  today: (one) => one === beijingDay(),
+  yesterday: (one) => one === beijingDay(1),
+  seven: (one) => one > beijingDay(7),
+  month: (one) => one.slice(0, 7) === beijingDay().slice(0, 7),
 }
 
 export const shopMerchantRoutes: RouteTable = {

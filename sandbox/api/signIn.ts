@@ -13,9 +13,9 @@ import type {
   updateVxPhoneStep3,
   verifyPhone,
 } from '../../src/api/userApi'
+import { formatDateTime } from '../../src/utils/dates'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { World } from '../world'
-import { dateTime } from '../world/dateTime'
 import { holderOf, loginOf, userByPhone, userByToken } from '../world/users'
 
 const PROOF_VALID_FOR = 10 * 60_000
@@ -43,7 +43,7 @@ function signInByPartner(world: World, person = '', phone = ''): PartnerSignIn {
     const { uid, avatar, nickname } = holder.info
     const waiting = { person, token: randomUUID() }
     world.waitingSignIns.set(phone, waiting)
-    const createTime = dateTime(holder.createdAt)
+    const createTime = formatDateTime(holder.createdAt)
     return { state: PHONE_TAKEN, id: uid, avatar, nickname, createTime, ...loginOf(waiting) }
   }
   const user = userByPhone(world, phone)

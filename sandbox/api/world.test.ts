@@ -8,6 +8,7 @@ import { createWorld } from '../world'
 import { activities, topicSections } from '../world/activities'
 import { agreements } from '../world/agreements'
 import { authors } from '../world/authors'
+import { beijingDay } from '../world/beijingDay'
 import { storiesOf } from '../world/calendar'
 import { gallery } from '../world/calendar/gallery'
 import { checklists } from '../world/checklists'
@@ -77,8 +78,8 @@ const tables = {
 const idsOf = (table: Record<string, { id: number }>) => Object.values(table).map(({ id }) => id)
 /** All months of the calendar, which begins in June 2023. */
 const months: [year: number, month: number][] = []
-for (const date = new Date(2023, 5); date <= new Date(); date.setMonth(date.getMonth() + 1))
-  months.push([date.getFullYear(), date.getMonth() + 1])
+for (const date = new Date('2023-06-01'); date <= new Date(beijingDay()); date.setUTCMonth(date.getUTCMonth() + 1))
+  months.push([date.getUTCFullYear(), date.getUTCMonth() + 1])
 const phraseCategories = calendarRoutes['GET /tour/api/phrase/getCategory']!({} as Call) as { id: number }[]
 const ids = [
   ...Object.values(tables).flatMap(idsOf),

@@ -1,6 +1,7 @@
 import type { Landmark, ThemeLandmark } from '../../src/api/records/landmark'
 import type { SeasonalPick } from '../../src/api/records/home'
 import { disc, icon } from '../pictures'
+import { beijingDay, monthOf } from '../world/beijingDay'
 import { checklists } from '../world/checklists'
 import { courses, type Course } from '../world/courses'
 import { guides } from '../world/guides'
@@ -63,5 +64,5 @@ function categoryOf({ guides: [first] }: LandmarkInWorld): number {
 }
 
 /** The sight of that month, undefined when the landmark has none. */
-export const sightOf = ({ now }: LandmarkInWorld, month = new Date().getMonth() + 1): string | undefined =>
+export const sightOf = ({ now }: LandmarkInWorld, month = monthOf(beijingDay())): string | undefined =>
   now.find(([months]) => months.includes(month))?.[1]

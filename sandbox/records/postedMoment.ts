@@ -1,6 +1,6 @@
 import type { CourseWaterfallItem, TopicItem } from '../../src/api/records/feeds'
+import { dateFormatT } from '../../src/utils/dates'
 import type { SandboxUser, World } from '../world'
-import { dateTime } from '../world/dateTime'
 import type { PostedMoment } from '../world/postedMoments'
 
 const ownerOf = ({ users }: World, { uid }: PostedMoment) => {
@@ -32,7 +32,7 @@ export function postedRecord(
     coverUrl,
     href: coverUrl,
     isPublic: isPrivate ? 'privacy' : 'open',
-    createTime: dateTime(postedAt).slice(0, 10),
+    createTime: dateFormatT(postedAt),
     owner: { ...ownerOf(world, moment), hasFollow: has('follow', uid) },
     userLike: has('momentLike'),
     likeCount: world.collects.count('momentLike', id),

@@ -1,5 +1,5 @@
 import type { MessageCategory, PendingMessage, SystemNotice } from '../../src/api/records/messages'
-import { dateTime } from './dateTime'
+import { dataFormat } from '../../src/utils/dates'
 
 const DAY = 86_400_000
 
@@ -60,7 +60,7 @@ export class Messages {
       title,
       msg,
       uniappUrl,
-      effectiveDate: dateTime(Date.now() - daysAgo * DAY).slice(0, 16),
+      effectiveDate: dataFormat(Date.now() - daysAgo * DAY),
     }))
 
   unread = (uid: number): number => this.unreadNotices.get(uid) ?? notices.length

@@ -18,7 +18,7 @@ const iphone = { ...android, platform: 'ios', osVersion: '17.1', idfa: 'IDFA' } 
 const known = { [REGISTER]: { id: 31, pushClientId: 'C1' } }
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2024, 4, 1, 9) })
+  vi.useFakeTimers({ now: new Date('2024-05-01T09:00+08:00') })
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   return async () => {
     await vi.runOnlyPendingTimersAsync()

@@ -7,7 +7,7 @@ import { storage } from '@/platform/storage'
 vi.mock('@/platform/objectStorage')
 const stored = (key: string) => ({ Location: `bucket.test${key}` })
 
-vi.useFakeTimers({ now: new Date(2026, 2, 5, 23, 59), toFake: ['Date'] })
+vi.useFakeTimers({ now: new Date('2026-03-05T23:59+08:00'), toFake: ['Date'] })
 storage.set('uid', 17)
 const { batchUploadFile, uploadBlob, uploadFile } = await import('./uploadFile')
 
@@ -16,7 +16,7 @@ const upload = (name: string) =>
 
 test('a key keeps the user and the day with which uploads began', async () => {
   vi.mocked(objectStorage.uploadSliced).mockImplementation(async (_, key) => stored(key))
-  vi.setSystemTime(new Date(2026, 2, 6))
+  vi.setSystemTime(new Date('2026-03-06T00:00+08:00'))
   storage.set('uid', 18)
   const host = contentUrl.replace('http://', '')
   for (const [name, kept] of [

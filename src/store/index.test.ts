@@ -18,7 +18,7 @@ test('a login survives a restart and ends with its expiry', () => {
   store.setSearchId(5)
   restart()
   expect([store.isLogin, store.token, store.userInfo.uid, store.searchId]).toEqual([true, 'abc', 7, null])
-  expect(storage.get('expires_time')).toBe(new Date(2999, 0, 1).getTime())
+  expect(storage.get('expires_time')).toBe(Date.parse('2999-01-01T00:00+08:00'))
 
   storage.set(`${LOGIN}_expire_time`, 1000)
   restart()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { orderButtons, orderLabel } from './orderState'
 
-const now = new Date(2026, 3, 18, 12).getTime()
+const now = Date.parse('2026-04-18T12:00+08:00')
 const order = (type: string, title: string, minutes: number) => ({
   _status: { _type: type, _title: title },
   createTime: `2026-04-18 ${minutes < 0 ? 12 : 11}:${String((60 - minutes) % 60).padStart(2, '0')}:00`,

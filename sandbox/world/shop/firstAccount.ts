@@ -1,6 +1,6 @@
 import type { Coupon } from '../../../src/api/records/orders'
 import type { FrequentTraveler, ShippingAddress } from '../../../src/api/records/account'
-import { dateTime } from '../dateTime'
+import { formatDateTime } from '../../../src/utils/dates'
 
 /** The money and points that every new user has. */
 export const firstMoney = 880
@@ -75,5 +75,11 @@ export const firstTravellers = (): FrequentTraveler[] => [
 
 export const firstCoupons = (): Coupon[] => [
   { id: 1, couponPrice: 30, useMinPrice: 300, couponTitle: '自然好物券', endTime: 0 },
-  { id: 2, couponPrice: 100, useMinPrice: 1000, couponTitle: '出发吧旅行券', endTime: dateTime(Date.now() + 30 * DAY) },
+  {
+    id: 2,
+    couponPrice: 100,
+    useMinPrice: 1000,
+    couponTitle: '出发吧旅行券',
+    endTime: formatDateTime(Date.now() + 30 * DAY),
+  },
 ]

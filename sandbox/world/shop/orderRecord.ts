@@ -1,7 +1,7 @@
 import type { ShippingAddress } from '../../../src/api/records/account'
 import type { MerchantOrder, OrderLine, OrderPrice, OrderType, PayType } from '../../../src/api/records/orders'
+import { formatDateTime } from '../../../src/utils/dates'
 import { plate } from '../../pictures'
-import { dateTime } from '../dateTime'
 import { picture } from '../pictures'
 import { goods, type Goods } from './goods'
 import { lines, type Trip } from './lines'
@@ -95,7 +95,7 @@ interface Facts {
 
 export function orderRecord(facts: Facts): MerchantOrder {
   const { id, type, orderId, choices, price, payType, address, nickname, mark } = facts
-  const createTime = dateTime(facts.createdAt)
+  const createTime = formatDateTime(facts.createdAt)
   const { province = '', city = '', district = '', detail = '' } = address ?? {}
   const order: MerchantOrder = {
     id,

@@ -1,5 +1,5 @@
 import type { Order, TrackingEvent } from '../../../src/api/records/orders'
-import { dateTime } from '../dateTime'
+import { formatDateTime, parseDate } from '../../../src/utils/dates'
 import { regions } from './regions'
 
 const HOUR = 3_600_000
@@ -20,10 +20,10 @@ const cityIn = (address: string): string =>
 
 /** The stops that the parcel has passed, oldest first. */
 export function journeyOf({ createTime, userAddress, _status }: Order): TrackingEvent[] {
-  const start = new Date(createTime.replace(' ', 'T')).getTime()
+  const start = parseDate(createTime).getTime()
   const isOnItsWay = _status._type === '2'
   return stops.slice(0, isOnItsWay ? -1 : undefined).map(([hours, place, event]) => ({
     acceptStation: `【${place || cityIn(userAddress)}】${event}`,
-    acceptTime: dateTime(start + hours * HOUR),
+    acceptTime: formatDateTime(start + hours * HOUR),
   }))
 }

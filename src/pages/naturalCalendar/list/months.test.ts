@@ -7,21 +7,21 @@ const daysOf = (month: number, count: number): CalendarDay[] =>
 const seen = ({ days }: Months) => `${days[0]?.day ?? ''}-${days.at(-1)?.day ?? ''}`
 const month = (number: number) => ({ year: 2025, month: number })
 
-function open(today: Date) {
+function open(today: string) {
   const slots = countSlots(today)
   const come = (months: Months, number: number, days: CalendarDay[], shown = slots - 1) =>
     arrive(months, month(number), days, today, slots, shown)
   return { slots, come }
 }
 
-test('the calendar has a slot for each day since its first one, also with summer time and leap years', () => {
-  expect(countSlots(new Date(2023, 5, 1, 23))).toBe(1)
-  expect(countSlots(new Date(2024, 2, 1, 0, 30))).toBe(275)
-  expect(monthBefore(monthOf(new Date(2024, 0, 31)))).toEqual({ year: 2023, month: 12 })
+test('the calendar has a slot for each day since its first one, also in leap years', () => {
+  expect(countSlots('2023-06-01')).toBe(1)
+  expect(countSlots('2024-03-01')).toBe(275)
+  expect(monthBefore(monthOf('2024-01-31'))).toEqual({ year: 2023, month: 12 })
 })
 
 test('opened on the 3rd, it shows this month and the last one, and holds back the one before', () => {
-  const { slots, come } = open(new Date(2025, 8, 3))
+  const { slots, come } = open('2025-09-03')
   const first = come(noMonths(), 9, daysOf(9, 30))
   expect([seen(first.months), first.next]).toEqual(['901-903', month(8)])
   const second = come(first.months, 8, daysOf(8, 31))
@@ -36,14 +36,14 @@ test('opened on the 3rd, it shows this month and the last one, and holds back th
 })
 
 test('opened on the 20th, it loads the month before at the first swipe', () => {
-  const { slots, come } = open(new Date(2025, 8, 20))
+  const { slots, come } = open('2025-09-20')
   const { months, next } = come(noMonths(), 9, daysOf(9, 30))
   expect(next).toBeUndefined()
   expect(turnTo(months, slots, slots - 2).next).toEqual(month(8))
 })
 
 test('a user ahead of the loaded days sees a month as soon as it has loaded, and the month before it loads too', () => {
-  const { slots, come } = open(new Date(2025, 8, 20))
+  const { slots, come } = open('2025-09-20')
   const { months } = come(noMonths(), 9, daysOf(9, 30))
   const onEmpty = slots - 21
   const arrived = come(months, 8, daysOf(8, 31), onEmpty)
@@ -54,7 +54,7 @@ test('a user ahead of the loaded days sees a month as soon as it has loaded, and
 })
 
 test('after a month without days no earlier month loads, unless it is the current month', () => {
-  const { slots, come } = open(new Date(2025, 8, 3))
+  const { slots, come } = open('2025-09-03')
   const current = come(noMonths(), 9, [])
   expect(current.next).toEqual(month(8))
   const before = come(current.months, 8, daysOf(8, 31))

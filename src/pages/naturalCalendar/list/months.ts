@@ -29,19 +29,22 @@ const SHOW_WITHIN = 5
 /** The first slots of the calendar. A held month does not show early there. */
 const FIRST_SLOTS = 10
 
-const FIRST_DAY = Date.UTC(2023, 5, 1)
+const FIRST_DAY = Date.parse('2023-06-01')
 const DAY = 86_400_000
 
 export const noMonths = (): Months => ({ days: [], last: null, held: [] })
 
-export const monthOf = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 })
+/** The month of a day such as "2024-03-07". */
+export function monthOf(day: string): Month {
+  const [year = 0, month = 0] = day.split('-').map(Number)
+  return { year, month }
+}
 
 export const monthBefore = ({ year, month }: Month): Month =>
   month === 1 ? { year: year - 1, month: 12 } : { year, month: month - 1 }
 
 /** The number of days from the calendar's first day to today. */
-export const countSlots = (today: Date): number =>
-  Math.max(1, (Date.UTC(today.getFullYear(), today.getMonth(), today.getDate()) - FIRST_DAY) / DAY + 1)
+export const countSlots = (today: string): number => Math.max(1, (Date.parse(today) - FIRST_DAY) / DAY + 1)
 
 export const firstSlot = ({ days }: Months, slots: number): number => slots - days.length
 
@@ -52,12 +55,19 @@ const enter = (months: Months, older: CalendarDay[]): Months => ({
 })
 
 /** Adds a month that has loaded while the slot `shown` is in sight. After an empty past month no earlier one loads. */
-export function arrive(months: Months, month: Month, answer: CalendarDay[], today: Date, slots: number, shown: number) {
+export function arrive(
+  months: Months,
+  month: Month,
+  answer: CalendarDay[],
+  today: string,
+  slots: number,
+  shown: number,
+) {
   const isCurrent = !months.last
   const arrived = { ...months, last: month }
   const next = monthBefore(month)
   if (isCurrent) {
-    const entered = enter(arrived, answer.slice(0, today.getDate()))
+    const entered = enter(arrived, answer.slice(0, Number(today.slice(-2))))
     return { months: entered, next: entered.days.length < ENOUGH ? next : undefined }
   }
   const isMissed = months.days.length < ENOUGH || shown < firstSlot(months, slots)

@@ -5,13 +5,14 @@ import { useAutoReload } from '@/composables/useAutoReload'
 import { afterMarks } from '@/composables/useMark'
 import type { Page } from '@/composables/usePage'
 import { useAppStore } from '@/store'
+import { getNowFormatDate } from '@/utils/dates'
 import { listOf } from '@/utils/listOf'
 import { arrive, countSlots, firstSlot, monthBefore, monthOf, noMonths, turnTo, type Month } from './months'
 
 /** A slot for each day, and the months that fill the slots from today backwards. `tell` logs the day in sight. */
 export function useMonths({ forView }: Page, tell: (article: CalendarArticle) => void) {
   const store = useAppStore()
-  const today = new Date()
+  const today = getNowFormatDate()
   const count = countSlots(today)
 
   const months = ref(noMonths())

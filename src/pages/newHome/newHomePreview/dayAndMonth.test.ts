@@ -6,5 +6,5 @@ test.for([
   ['2023-12-31 08:00:00', '31', 'DEC'],
   [undefined, '02', 'JAN'],
 ])('%s is %s %s', ([publishTime, ...expected]) => {
-  expect(dayAndMonth(publishTime, new Date(2024, 0, 2))).toEqual(expected)
+  expect(dayAndMonth(publishTime, '2024-01-02')).toEqual(expected)
 })

@@ -1,4 +1,4 @@
-import { formatDateTime } from '@/utils/dates'
+import { dayOfPhone } from '@/utils/dates'
 
 const ACTIVE = 5
 
@@ -10,5 +10,5 @@ export const isFeedbackDue = (nextDay: string, activeCount: number, now = Date.n
 export function nextFeedbackDay(today = new Date()): string {
   const [year, month] = [today.getFullYear(), today.getMonth() + 6]
   const lastDay = new Date(year, month + 1, 0).getDate()
-  return formatDateTime(new Date(year, month, Math.min(today.getDate(), lastDay)), 'yyyy-mm-dd')
+  return dayOfPhone(new Date(year, month, Math.min(today.getDate(), lastDay)))
 }

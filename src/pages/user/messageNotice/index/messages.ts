@@ -1,5 +1,6 @@
 import { getMsgNotificationsAdminMsg } from '@/api/userApi'
 import { getDataList, updateSQL } from '@/db/sqlite'
+import { dataFormat } from '@/utils/dates'
 import { listOf } from '@/utils/listOf'
 
 /** A message as its list shows it, whether the backend or the phone stores it. */
@@ -26,9 +27,7 @@ interface Row {
 /** Writes a time as "2026-04-18 08:30". A text stays as it is. */
 function dateText(date: number | string | undefined): string {
   const at = Number(date)
-  if (!at) return String(date ?? '')
-  const local = new Date(at - new Date(at).getTimezoneOffset() * 60_000)
-  return Number.isNaN(local.getTime()) ? '' : local.toISOString().slice(0, 16).replace('T', ' ')
+  return at ? dataFormat(at) : String(date ?? '')
 }
 
 /** The backend stores the system notices. */
