@@ -87,16 +87,8 @@ export function createAudioPlayer(): AudioPlayer {
   const sound = new Audio()
   sounds.push(sound)
   soundAfterTap(sound)
-  /** Fetches a sound that has failed anew and goes on where it was. */
-  function mend(): void {
-    const { currentTime } = sound
-    sound.load()
-    sound.currentTime = currentTime
-  }
-
   /** A start that is refused ends as a pause; a source that fails tells so by its event. */
   async function play(): Promise<void> {
-    if (sound.error) mend()
     if (!(await startPlaying(sound))) sound.dispatchEvent(new Event('pause'))
   }
 

@@ -58,8 +58,16 @@ function silence(player: HTMLMediaElement): void {
   silenced.add(player)
 }
 
+/** Fetches what has failed anew and goes on where it was. */
+function mend(player: HTMLMediaElement): void {
+  const { currentTime } = player
+  player.load()
+  player.currentTime = currentTime
+}
+
 /** Plays without sound when the browser allows nothing else. Answers false when it does not allow even that. */
 export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
+  if (player.error) mend(player)
   const isFilm = player instanceof HTMLVideoElement
   if (isFilm && isQuiet) silence(player)
   const wasMuted = player.muted
