@@ -1,4 +1,4 @@
-import { expect, rest, test } from './support/app'
+import { expect, holdBack, rest, test } from './support/app'
 import { button, expectPage } from './support/forms'
 import { BIRD_ARTICLES, FIELD_DAYS } from './support/records'
 
@@ -27,6 +27,24 @@ test('a collection that was opened from its own article closes with one step bac
   await page.getByRole('heading', { name: '认识身边的鸟' }).waitFor()
   await page.goBack()
   await expectPage(page, 'newHome/newHome')
+})
+
+test('a topic leads to its new collection once, however impatient the taps, then to its own page', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.open(page, '/pages/newKnowledge/newKnowledge')
+  const card = page.getByRole('button', { name: /天鹅落脚的湖/ })
+  const code = await holdBack(page, '/assets/articleCollect-')
+  await card.click()
+  await code.asked()
+  await page.getByText('加载中...').waitFor()
+  await card.click()
+  await code.letCome()
+  await expectPage(page, `newKnowledge/article/articleCollect?id=${BIRD_ARTICLES}&type=articlePicture&newFlag=true`)
+  await page.goBack()
+  await card.click()
+  await expectPage(page, `lineAndCommodity/specialDetail?id=9601&typeArr=${encodeURIComponent('["图文"]')}`)
 })
 
 test('a topic opened without a network comes with all its contents once there is one', async ({ page, sandbox }) => {

@@ -48,5 +48,9 @@ export function useTopicSections({ forView }: Page) {
       await Promise.all(keys.map((key) => loadSection(key, current)))
     },
     isMissing: () => missing > 0,
+    markSeen(special: ListedActivity): void {
+      const marked = (list: ListedActivity[]) => list.map((one) => (one === special ? { ...one, newFlag: false } : one))
+      sections.value = sections.value.map((section) => ({ ...section, list: marked(section.list) }))
+    },
   }
 }

@@ -1,6 +1,9 @@
 import type { ListedActivity } from '@/api/records/activities'
+import type { ChainRef } from '@/log/behaviorChain'
 import type { QueryInput } from '@/platform/address'
+import { openPage } from '@/platform/navigation'
 import { contentPages, type Target } from '@/utils/contentPages'
+import { leaveFootprint } from './footprint'
 
 /** New collections by their kind. */
 const collections: Record<string, [path: string, query: QueryInput]> = {
@@ -17,8 +20,7 @@ const kinds: Record<string, string> = {
   course: 'video',
 }
 
-/** A special subject leads to its new collection if it has one, else to its own page. Null when it leads nowhere. */
-export function specialTarget(special: ListedActivity): Target | null {
+function targetOf(special: ListedActivity): Target | null {
   const { id, newFlag, newType = '', collcetId, articleStatus, courseStatus, audioStatus } = special
   if (newFlag) {
     const [path, query] = collections[kinds[newType] ?? ''] ?? []
@@ -26,4 +28,16 @@ export function specialTarget(special: ListedActivity): Target | null {
   }
   const typeArr = [articleStatus && '图文', courseStatus && '视频', audioStatus && '音频'].filter(Boolean)
   return { path: '/pages/lineAndCommodity/specialDetail', query: { id, typeArr: JSON.stringify(typeArr) } }
+}
+
+/**
+ * Opens the new collection of a special subject if it has one, else the subject's own page. Answers whether a page is open
+ * then. Only from then on the collection is no longer new: an impatient second tap has to lead to the same page.
+ */
+export async function openSpecial(special: ListedActivity, chainRef: ChainRef | null = null): Promise<boolean> {
+  if (special.newFlag) leaveFootprint({ collectId: special.collcetId })
+  const target = targetOf(special)
+  if (target) return openPage(target.path, { ...target.query, chainRef })
+  console.warn('Nothing opens', special.newType)
+  return false
 }
