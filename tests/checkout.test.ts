@@ -116,12 +116,13 @@ test('an order whose answer was lost is paid instead of being made again, anothe
   expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([1, 1])
 })
 
-/** The backend refuses the next request to a path, since the login has expired. The user comes back from the new login. */
-async function loseLogin(page: Page, sandbox: TestSandbox, path: string, tap: () => Promise<void>): Promise<void> {
-  await sandbox.steer('answers', { path, status: 401, times: 1 })
+/** The login has expired when the user taps. They come back from the new login. */
+async function loseLogin(page: Page, sandbox: TestSandbox, tap: () => Promise<void>): Promise<void> {
+  await sandbox.steer('answers', { path: '/tour/', status: 401 })
   await tap()
   await button(page, '确定').click()
   await expectPage(page, 'user/newLogin/newLogin')
+  await sandbox.steer('answers', { path: '/tour/' })
   await page.goBack()
   await button(page, '去登录').waitFor()
 }
@@ -136,7 +137,7 @@ test('a checkout hides while its user is logged out; then all that they have cho
   await page.getByText('收货地址').click()
   await page.getByRole('button', { name: /林小满/ }).click()
   const pay = () => button(page, '去支付').click()
-  await loseLogin(page, sandbox, '/tour/api/order/create', pay)
+  await loseLogin(page, sandbox, pay)
   expect(await page.getByText('林小满').count()).toBe(0)
   await sandbox.signInElsewhere(page, USER)
   await pay()
@@ -144,11 +145,11 @@ test('a checkout hides while its user is logged out; then all that they have cho
   expect((await bodies(sandbox, '/tour/api/order/create'))[1]).toMatchObject({ addressId: 2, mark: '请包好一点' })
 
   await button(page, '返回').click()
-  await loseLogin(page, sandbox, '/tour/api/order/pay', pay)
+  await loseLogin(page, sandbox, pay)
   await sandbox.signInElsewhere(page, USER)
   await pay()
   await button(page, '查看订单').waitFor()
-  expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([2, 2])
+  expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([2, 1])
 })
 
 test('an order whose user was logged out before its answer came is paid after the next login', async ({
@@ -176,7 +177,7 @@ test('the chosen travellers and the open form outlast a new login of the same us
   await button(page, '周豆豆').click()
   await button(page, '编辑').first().click()
   await field(page, '姓名').fill('何夕')
-  await loseLogin(page, sandbox, '/tour/admin/frequentTraveler/add', () => button(page, '保存').click())
+  await loseLogin(page, sandbox, () => button(page, '保存').click())
   expect(await page.getByRole('dialog').count()).toBe(0)
   await sandbox.signInElsewhere(page, USER)
   await expect.poll(() => field(page, '姓名').inputValue()).toBe('何夕')

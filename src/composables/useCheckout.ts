@@ -100,7 +100,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     const refusal = await kind.refusal?.()
     if (refusal) return void toast(refusal, MESSAGE)
     if (kind.useIntegral) await pointsAnswer
-    // The address may have turned out to be deleted.
+    // The address may have changed meanwhile, and the price with it.
     if (!(await entry.isReady())) return
     if (!price || shown.value !== seen) return void toast('订单信息有变化，请确认后再提交', MESSAGE)
     const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(price.payIntegral)
