@@ -87,14 +87,16 @@ test('a refused like is undone together with its count; each user has their own 
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
 })
 
-test('a day becomes a poster to share', async ({ page, sandbox }) => {
+test('a day becomes a poster of the size of the window, to share', async ({ page, sandbox }) => {
   await sandbox.open(page, LIST)
   await button(page, '分享').click()
   const poster = page.getByRole('img', { name: '分享海报' })
   await poster.waitFor()
-  expect(await poster.evaluate((picture: HTMLImageElement) => [picture.naturalWidth, picture.naturalHeight])).toEqual([
-    390, 844,
-  ])
+  const size = () => poster.evaluate((picture: HTMLImageElement) => [picture.naturalWidth, picture.naturalHeight])
+  expect(await size()).toEqual([390, 844])
+  // A foldable is opened.
+  await page.setViewportSize({ width: 700, height: 800 })
+  await expect.poll(size).toEqual([700, 800])
   await button(page, '微信好友').click()
   const shared = async () => (await sandbox.requests('/partners/share')).map(({ body }) => body)
   await expect.poll(shared).toHaveLength(1)

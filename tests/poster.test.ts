@@ -20,6 +20,9 @@ test('a landmark becomes a poster; if its picture fails to load, the user can tr
   const size = await poster(page).evaluate((picture: HTMLImageElement) => [picture.naturalWidth, picture.naturalHeight])
   expect(size[0]).toBe(390)
   expect(size[1]).toBeGreaterThan(700)
+  // A foldable is opened.
+  await page.setViewportSize({ width: 700, height: 800 })
+  await expect.poll(() => poster(page).evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBe(700)
   await page.mouse.click(20, 100)
   await expect.poll(() => sheet(page).isVisible()).toBe(false)
   expect(await poster(page).isVisible()).toBe(true)
