@@ -6,7 +6,8 @@ interface Sending<Sent, Stored extends Sent> {
   send: () => Promise<Sent>
   /** Finds what the backend has stored of this sending. */
   find: () => Promise<Stored | undefined>
-  remove: (stored: Stored) => Promise<unknown>
+  /** Missing where users can't delete what they have sent. */
+  remove?: (stored: Stored) => Promise<unknown>
 }
 
 /**
@@ -21,7 +22,7 @@ export function sendOnce<Sent, Stored extends Sent>() {
     async send(next: Sending<Sent, Stored>): Promise<Sent> {
       const stored = await doubted?.find()
       const isSame = doubted?.content === next.content
-      if (stored && !isSame) await next.remove(stored)
+      if (stored && !isSame) await next.remove?.(stored)
       doubted = undefined
       if (stored && isSame) return stored
       try {
@@ -35,7 +36,7 @@ export function sendOnce<Sent, Stored extends Sent>() {
     /** For users who give up what they have sent. */
     async withdraw(): Promise<void> {
       const stored = await doubted?.find()
-      if (stored) await doubted?.remove(stored)
+      if (stored) await doubted?.remove?.(stored)
       doubted = undefined
     },
   }
