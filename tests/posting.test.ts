@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, HOME, holdBack, loseAnswer, rest, test, type TestSandbox } from './support/app'
+import { compose } from './support/keyboard'
 import { OTHER_USER, USER } from './support/records'
 import { swipe } from './support/touch'
 
@@ -91,12 +92,11 @@ test('the hint in the text of a moment goes with the first letter of an input me
   const hint = () => text.evaluate((field) => getComputedStyle(field, '::before').content)
   await text.click()
   expect(await hint()).toContain('写下你看见的')
-  const keyboard = await page.context().newCDPSession(page)
   for (const [letters, shown] of [
     ['n', 'none'],
     ['', expect.stringContaining('写下你看见的')],
   ] as const) {
-    await keyboard.send('Input.imeSetComposition', { text: letters, selectionStart: 0, selectionEnd: 0 })
+    await compose(page, letters)
     await expect.poll(hint).toEqual(shown)
   }
 })
