@@ -250,6 +250,13 @@ test('answers hold no empty texts, no missing pictures and no unknown ids', asyn
   await Promise.all([...icons].map((address) => drawingFor(readAddress(address)!)))
 })
 
+test('an article shows the animal that it is about', () => {
+  const others = Object.values(courses).filter(
+    ({ about, view }) => about && view[3] && view[3] !== species[about].subject,
+  )
+  expect(others.map(({ title }) => title)).toEqual([])
+})
+
 test('past groups come in another order each time, without repeats', () => {
   const read = () =>
     Array.from({ length: 20 }, (_, at) => call('GET /tour/api/getPastHomeGroupRandom', { page: at + 1, limit: 5 }))

@@ -1,4 +1,5 @@
-import type { Subject } from './subjects'
+import type { CoatName, coats } from './coats'
+import { type Drawing, drawingOf, isSubject } from './subjects'
 
 interface Habit {
   /** Side of the drawing's box in percent of the picture's height. */
@@ -16,6 +17,7 @@ export const animals = {
   duck: { size: 23, waterline: 102 },
   goose: { size: 24, waterline: 96 },
   flamingo: { size: 30, waterline: 114 },
+  crane: { size: 33, waterline: 113 },
   penguin: { size: 26 },
   owl: { size: 23 },
   peacock: { size: 29 },
@@ -59,6 +61,7 @@ export const animals = {
   chipmunk: { size: 21 },
   hedgehog: { size: 26 },
   rabbit: { size: 22 },
+  mouse: { size: 19 },
   seal: { size: 24 },
   turtle: { size: 26, waterline: 104 },
   crab: { size: 24 },
@@ -68,14 +71,18 @@ export const animals = {
   'spouting-whale': { size: 32, waterline: 102, swimmer: true },
   dolphin: { size: 28, waterline: 106, swimmer: true },
   orca: { size: 29, waterline: 106, swimmer: true },
-} satisfies Partial<Record<Subject, Habit>>
+} satisfies Partial<Record<Drawing, Habit>>
 
-export type Animal = keyof typeof animals
-type With<Trait> = { [A in Animal]: (typeof animals)[A] extends Trait ? A : never }[Animal]
+type Drawn = keyof typeof animals
+/** The drawings whose habits have a trait, and the species that wear these in other colours. */
+type With<Trait, D extends Drawn = { [A in Drawn]: (typeof animals)[A] extends Trait ? A : never }[Drawn]> =
+  D | { [C in CoatName]: (typeof coats)[C]['of'] extends D ? C : never }[CoatName]
+
+export type Animal = With<Habit>
 export type Swimmer = With<{ swimmer: true }>
 /** Animals that swim or wade, and also stand on land. */
 export type Amphibian = Exclude<With<{ waterline: number }>, Swimmer>
 export type Flyer = With<{ flies: true }>
 
-export const isAnimal = (name: string): name is Animal => Object.hasOwn(animals, name)
-export const habitOf = (animal: Animal): Habit => animals[animal]
+export const isAnimal = (name: string): name is Animal => isSubject(name) && Object.hasOwn(animals, drawingOf(name))
+export const habitOf = (animal: Animal): Habit => animals[drawingOf(animal) as Drawn]

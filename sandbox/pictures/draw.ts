@@ -1,8 +1,12 @@
+import { coatOf } from './coats'
+import { crane } from './crane'
+import { dress } from './dress'
 import { readAddress, type Recipe, type Size } from './address'
 import { iconBody } from './iconSet'
 import { drawDisc, drawPlate } from './plate'
 import { drawPoster, posterPicture } from './poster'
 import { drawScene } from './scene'
+import { drawingOf } from './subjects'
 
 /** The set's dove carries a twig, but it also stands for gulls. */
 const OLIVE_TWIG = /<path fill="#6b7e37"[^>]*>/g
@@ -12,7 +16,10 @@ export async function drawingFor(recipe: Recipe): Promise<string> {
   if (recipe.kind === 'icon') return iconBody('ph', `${recipe.name}-duotone`)
   const name = recipe.kind === 'scene' ? recipe.animal : 'subject' in recipe && recipe.subject
   if (!name) return ''
-  const body = await iconBody('noto', name)
+  const drawing = drawingOf(name)
+  const body = drawing === 'crane' ? crane : await iconBody('noto', drawing)
+  const coat = coatOf(name)
+  if (coat) return dress(body, coat)
   return name === 'dove' ? body.replace(OLIVE_TWIG, '') : body
 }
 

@@ -1,13 +1,16 @@
+import { type CoatName, coatOf, coats } from './coats'
+
 /**
- * The subjects of pictures, by their name in `@iconify-json/noto`. Each has its Chinese name, and the top and the foot
- * of its drawing in a box of 128, so that it stands on the ground.
+ * The drawings by their name in `@iconify-json/noto`, and one of our own. Each has its Chinese name, and its top and foot
+ * in a box of 128, so that it stands on the ground.
  */
-export const subjects = {
+const drawings = {
   // Birds
   swan: ['天鹅', 12, 118],
   duck: ['绿头鸭', 4, 126],
   goose: ['鹅、雁', 4, 125],
   flamingo: ['火烈鸟', 5, 123],
+  crane: ['鹤、鹭、鹳', 4, 123],
   penguin: ['企鹅', 6, 123],
   owl: ['猫头鹰', 6, 124],
   eagle: ['雕、鹰', 4, 124],
@@ -161,6 +164,15 @@ export const subjects = {
   rock: ['矿石', 8, 123],
 } satisfies Record<string, [means: string, top: number, foot: number]>
 
-export type Subject = keyof typeof subjects
+export type Drawing = keyof typeof drawings
+export type Subject = Drawing | CoatName
+
+/** The drawing that a subject shares with similar species, or its own. */
+export const drawingOf = (subject: Subject): Drawing => coatOf(subject)?.of ?? (subject as Drawing)
+
+/** The subjects of pictures: all drawings, and the species that wear other colours. */
+export const subjects = Object.fromEntries(
+  [...Object.keys(drawings), ...Object.keys(coats)].map((name) => [name, drawings[drawingOf(name as Subject)]]),
+) as Record<Subject, [means: string, top: number, foot: number]>
 
 export const isSubject = (name: string): name is Subject => Object.hasOwn(subjects, name)

@@ -15,7 +15,7 @@ export const authors = numbered<string, Author>(20_001, {
   chenMo: { nickname: '陈默', line: '在海上的时间比在岸上多', face: 'whale' },
   aBu: { nickname: '阿布', line: '护林员的儿子，现在也是护林员', face: 'deer' },
   luXiaoman: { nickname: '陆小满', line: '带两个孩子走了四十个保护区', face: 'duck' },
-  wenYan: { nickname: '闻雁', line: '录鸟叫的人', face: 'goose' },
+  wenYan: { nickname: '闻雁', line: '录鸟叫的人', face: 'bean-goose' },
   qiaoZhi: { nickname: '乔之', line: '夜里看虫，白天睡觉', face: 'butterfly' },
 })
 

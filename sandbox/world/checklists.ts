@@ -14,7 +14,7 @@ const list = (name: string, view: View, species: SpeciesKey[]): Checklist => ({ 
 export const checklists = numbered(2001, {
   qinghaiBirds: list(
     '青海湖水鸟手册',
-    ['day', 'summits', 'water', 'goose'],
+    ['day', 'summits', 'water', 'bar-headed-goose'],
     [
       'barHeadedGoose',
       'pallassGull',
@@ -127,7 +127,7 @@ export const checklists = numbered(2001, {
   ),
   yellowSea: list(
     '黄渤海滩涂动植物',
-    ['dawn', 'hills', 'grass', 'deer'],
+    ['dawn', 'hills', 'grass', 'milu-deer'],
     [
       'pereDavidsDeer',
       'spoonBilledSandpiper',
@@ -163,7 +163,7 @@ export const checklists = numbered(2001, {
   ),
   northernWetland: list(
     '北方芦苇荡鸟类',
-    ['dawn', 'hills', 'water', 'goose'],
+    ['dawn', 'hills', 'water', 'red-crowned-crane'],
     [
       'redCrownedCrane',
       'orientalStork',
@@ -193,7 +193,7 @@ export const checklists = numbered(2001, {
   ),
   qinbaMountains: list(
     '秦巴山地动物手册',
-    ['dawn', 'forest', 'ferns', 'monkey'],
+    ['dawn', 'forest', 'ferns', 'golden-monkey'],
     [
       'giantPanda',
       'goldenSnubNosedMonkey',
@@ -227,7 +227,7 @@ export const checklists = numbered(2001, {
   ),
   yunnanBirds: list(
     '滇西林鸟手册',
-    ['day', 'forest', 'ferns', 'bird'],
+    ['day', 'forest', 'ferns', 'flycatcher'],
     [
       'verditerFlycatcher',
       'blueThroatedSunbird',
@@ -286,7 +286,7 @@ export const checklists = numbered(2001, {
   ),
   arctic: list(
     '北极圈动物手册',
-    ['dusk', 'peaks', 'ice', 'seal'],
+    ['dusk', 'peaks', 'ice', 'harbour-seal'],
     ['polarBear', 'arcticFox', 'reindeer', 'harbourSeal', 'humpbackWhale', 'orca'],
   ),
   northAmerica: list(
@@ -307,7 +307,7 @@ export const checklists = numbered(2001, {
   ),
   amazon: list(
     '亚马孙常见动物',
-    ['dawn', 'forest', 'ferns', 'parrot'],
+    ['dawn', 'forest', 'ferns', 'macaw'],
     ['scarletMacaw', 'jaguar', 'capybara', 'blueMorpho'],
   ),
   southAsia: list(
@@ -317,7 +317,7 @@ export const checklists = numbered(2001, {
   ),
   wildChina: list(
     '中国野生动植物入门',
-    ['gold', 'hills', 'water', 'deer'],
+    ['gold', 'hills', 'water', 'sika-deer'],
     [
       'whooperSwan',
       'tundraSwan',

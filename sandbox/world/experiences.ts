@@ -29,7 +29,7 @@ const entries = {
     nights: 4,
     price: 4680,
     at: ['qinghaiLake'],
-    view: ['day', 'summits', 'water', 'goose'],
+    view: ['day', 'summits', 'water', 'bar-headed-goose'],
   },
   weizhouWhales: {
     title: '在涠洲岛，跟研究员数一次布氏鲸',
@@ -77,7 +77,7 @@ const entries = {
     nights: 6,
     price: 15800,
     at: ['angsai'],
-    view: ['gold', 'cliffs', 'grass', 'leopard'],
+    view: ['gold', 'cliffs', 'grass', 'snow-leopard'],
   },
   tigerTracks: {
     title: '雪地寻踪：跟巡护员认东北虎的脚印',
@@ -137,7 +137,7 @@ const entries = {
     nights: 4,
     price: 5980,
     at: ['baihualing', 'yingjiang'],
-    view: ['gold', 'forest', 'ferns', 'bird'],
+    view: ['gold', 'forest', 'ferns', 'flycatcher'],
   },
   rongchengFamily: {
     title: '带孩子看大天鹅，住一晚海草房',
@@ -283,7 +283,7 @@ const entries = {
     nights: 2,
     price: 6800,
     at: ['kaikoura'],
-    view: ['dawn', 'peaks', 'sea', 'dolphin'],
+    view: ['dawn', 'peaks', 'sea', 'dusky-dolphin'],
   },
   vavauWhales: {
     title: '在瓦瓦乌，安静地看座头鲸',
@@ -319,7 +319,7 @@ const entries = {
     nights: 9,
     price: 68000,
     at: ['svalbard'],
-    view: ['day', 'summits', 'meadow', 'deer'],
+    view: ['day', 'summits', 'meadow', 'reindeer'],
   },
   yellowstoneWinter: {
     title: '冬天的黄石，只剩野牛和蒸汽',
@@ -356,7 +356,7 @@ const entries = {
     nights: 7,
     price: 14800,
     at: ['baikal'],
-    view: ['dusk', 'cliffs', 'water', 'seal'],
+    view: ['dusk', 'cliffs', 'water', 'baikal-seal'],
   },
   galapagosIslands: {
     title: '加拉帕戈斯八日，一天换一座岛',
@@ -368,7 +368,7 @@ const entries = {
     nights: 7,
     price: 49800,
     at: ['galapagos'],
-    view: ['day', 'hills', 'meadow', 'turtle'],
+    view: ['day', 'hills', 'meadow', 'tortoise'],
   },
   rhinoAndTiger: {
     title: '从奇特旺的犀牛，走到兰滕波尔的老虎',

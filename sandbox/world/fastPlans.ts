@@ -37,7 +37,7 @@ const entries = {
       '第5天：翻过日月山回西宁。',
     ],
     landmarks: ['qinghaiLake', 'zoige'],
-    view: ['dawn', 'summits', 'water', 'goose'],
+    view: ['dawn', 'summits', 'water', 'bar-headed-goose'],
   },
   rainforestNights: {
     name: '跟着蛙声进雨林',

@@ -20,13 +20,15 @@ export const films = {
   whale: { view: ['dusk', 'cliffs', 'sea', 'whale'], seed: 9, form: 'screen', sound: 'marsh' },
   duck: { view: ['day', 'karst', 'water', 'duck'], seed: 18, form: 'screen', sound: 'marsh' },
   bird: { view: ['day', 'forest', 'ferns', 'bird'], seed: 8, form: 'screen', sound: 'forest' },
-  monkey: { view: ['day', 'forest', 'snow', 'monkey'], seed: 6, form: 'screen', sound: 'morning' },
+  monkey: { view: ['day', 'forest', 'snow', 'japanese-macaque'], seed: 6, form: 'screen', sound: 'morning' },
   penguin: { view: ['dawn', 'summits', 'snow', 'penguin'], seed: 1, form: 'screen', sound: 'marsh' },
   leopard: { view: ['dusk', 'savanna', 'grass', 'leopard'], seed: 11, form: 'screen', sound: 'forest' },
   dunes: { view: ['gold', 'dunes', 'sand'], seed: 10, form: 'wide', sound: 'morning' },
   ice: { view: ['day', 'peaks', 'ice'], seed: 13, form: 'screen', sound: 'marsh' },
   turtle: { view: ['dawn', 'cliffs', 'sand', 'turtle'], seed: 14, form: 'screen', sound: 'marsh' },
   horse: { view: ['gold', 'hills', 'meadow', 'horse'], seed: 15, form: 'screen', sound: 'morning' },
+  yak: { view: ['day', 'peaks', 'meadow', 'yak'], seed: 16, form: 'screen', sound: 'morning' },
+  tortoise: { view: ['dawn', 'hills', 'grass', 'tortoise'], seed: 20, form: 'screen', sound: 'marsh' },
   plateauLake: { view: ['dawn', 'summits', 'water'], seed: 17, form: 'screen', sound: 'morning' },
 } as const satisfies Record<string, Film>
 

@@ -18,7 +18,7 @@ const entries = {
     line: '一年里跟着鹤走两趟：春天看舞，冬天看群。',
     season: '4–5月、11–12月',
     duration: '4–6天',
-    subject: 'feather',
+    subject: 'red-crowned-crane',
     landmarks: ['zhalong', 'poyang', 'zoige', 'yellowSea'],
   },
   whales: {

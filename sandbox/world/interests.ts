@@ -16,7 +16,7 @@ const entries = {
   culture: { name: '自然文化体验', subject: 'canoe', labels: ['plants', 'rocks', 'mountains'] },
   family: { name: '亲子友好旅行', subject: 'baby-chick', labels: ['shore', 'city'] },
   children: { name: '儿童博物教育', subject: 'magnifying-glass-tilted-left', labels: ['city', 'nightForest'] },
-  birds: { name: '候鸟与湿地', subject: 'goose', labels: ['migration', 'lakes'] },
+  birds: { name: '候鸟与湿地', subject: 'bar-headed-goose', labels: ['migration', 'lakes'] },
   ocean: { name: '鲸豚与海洋', subject: 'whale', labels: ['whales', 'shore'] },
   rainforest: { name: '雨林与夜观', subject: 'frog', labels: ['rainforest', 'nightForest'] },
   stars: { name: '沙漠与星空', subject: 'two-hump-camel', labels: ['desert'] },

@@ -1,3 +1,4 @@
+import { coatOf } from '../pictures/coats'
 import { filmTexts } from './filmTexts'
 import { landmarks } from './landmarks'
 import type { Moment } from './moments'
@@ -15,7 +16,7 @@ export interface MomentText {
 const subjects: [TopicKey, string[]][] = [
   ['whaleWatch', ['whale']],
   ['roofBirds', ['black-bird']],
-  ['firstBird', ['bird', 'duck', 'goose', 'swan', 'penguin']],
+  ['firstBird', ['bird', 'duck', 'goose', 'swan', 'crane', 'penguin']],
   ['childNotes', ['chipmunk', 'turtle', 'monkey', 'giraffe', 'seal', 'ewe', 'water-buffalo']],
   ['nightSounds', ['night']],
   ['footprints', ['snow', 'ice', 'leopard']],
@@ -27,7 +28,7 @@ const subjects: [TopicKey, string[]][] = [
 
 /** The topic that a picture suits. */
 export const topicOf = (view: View): TopicKey =>
-  subjects.find(([, parts]) => view.some((part) => parts.includes(part!)))?.[0] ?? 'sameTree'
+  subjects.find(([, parts]) => view.some((part) => parts.includes(coatOf(part!)?.of ?? part!)))?.[0] ?? 'sameTree'
 
 export interface WrittenMoment {
   text: string

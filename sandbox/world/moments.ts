@@ -21,7 +21,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['骑到第三天的腿', ['dusk', 'summits', 'meadow']],
   ],
   zoige: [
-    ['牦牛过马路', 'bison'],
+    ['牦牛过马路', 'yak'],
     ['雨停后的花湖', ['mist', 'hills', 'water']],
     ['草里全是花', ['day', 'hills', 'meadow']],
   ],
@@ -48,15 +48,15 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   poyang: [
     ['雾里先听见翅膀', 'swan'],
     ['数到两千就放弃', ['day', 'hills', 'water', 'swan']],
-    ['最后一群回来了', ['dusk', 'hills', 'water', 'goose']],
+    ['最后一群回来了', ['dusk', 'hills', 'water', 'bean-goose']],
   ],
   hohXil: [
     ['它非要跑到前面', ['gold', 'summits', 'grass', 'donkey']],
     ['下车只敢走慢步', ['day', 'summits', 'meadow']],
-    ['远处一串小黑点', ['dawn', 'summits', 'grass', 'bison']],
+    ['远处一串小黑点', ['dawn', 'summits', 'grass', 'yak']],
   ],
   angsai: [
-    ['第五天终于看见', ['dusk', 'cliffs', 'grass', 'leopard']],
+    ['第五天终于看见', ['dusk', 'cliffs', 'grass', 'snow-leopard']],
     ['岩羊先发现了它', 'leopardWaitFilm'],
     ['牧民家的早饭', ['dawn', 'cliffs', 'meadow']],
   ],
@@ -103,7 +103,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
   baihualing: [
     ['鸟比镜头还近', 'bird'],
     ['棚子里坐了六小时', ['mist', 'forest', 'ferns']],
-    ['樱桃花开的那周', ['dawn', 'forest', 'meadow', 'bird']],
+    ['樱桃花开的那周', ['dawn', 'forest', 'meadow', 'sunbird']],
   ],
   namtso: [
     ['冻着手拍到的银河', ['night', 'summits', 'water']],
@@ -181,7 +181,7 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['几万只一起说话', ['mist', 'summits', 'snow', 'penguin']],
   ],
   antarcticPeninsula: [
-    ['它只抬了一下头', ['day', 'peaks', 'ice', 'seal']],
+    ['它只抬了一下头', ['day', 'peaks', 'ice', 'weddell-seal']],
     ['听冰冒气泡', 'ice'],
     ['蓝得不像真的', ['gold', 'peaks', 'ice']],
   ],
@@ -191,9 +191,9 @@ const byPlace: Partial<Record<LandmarkKey, Row[]>> = {
     ['喷了整整四分钟', ['mist', 'peaks', 'water']],
   ],
   galapagos: [
-    ['它走一步我走三步', 'turtle'],
+    ['它走一步我走三步', 'tortoise'],
     ['第四座岛的早晨', ['dawn', 'hills', 'sea']],
-    ['泡在泥里不动', ['mist', 'hills', 'grass', 'turtle']],
+    ['泡在泥里不动', ['mist', 'hills', 'grass', 'tortoise']],
   ],
   uyuni: [
     ['走在天上', 'plateauLake'],

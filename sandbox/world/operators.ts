@@ -29,7 +29,7 @@ export const operators = numbered<string, OperatorEntry>(5501, {
       ['compass', '带队老师都有野外急救证'],
       ['seedling', '每团种下自己的树'],
     ],
-    face: 'goose',
+    face: 'bar-headed-goose',
     view: ['dawn', 'peaks', 'water'],
   },
   blueBay: {

@@ -8,7 +8,7 @@ export interface Reader extends Author {
 
 export const readers = numbered<string, Reader>(20_101, {
   owl: { nickname: '林间笔记', line: '在本子上种树', face: 'owl', place: '浙江' },
-  tit: { nickname: '山雀不睡觉', line: '', face: 'bird', place: '四川' },
+  tit: { nickname: '山雀不睡觉', line: '', face: 'tit', place: '四川' },
   butterfly: { nickname: '小满妈妈', line: '周末带孩子找虫子', face: 'butterfly', place: '浙江' },
   fox: { nickname: '走路去西藏', line: '还剩一千二百公里', face: 'fox', place: '青海' },
   penguin: { nickname: '南极打工人', line: '其实在上海', face: 'penguin', place: '上海' },
@@ -18,7 +18,7 @@ export const readers = numbered<string, Reader>(20_101, {
   camel: { nickname: '沙漠邮差', line: '信可能会晚到', face: 'camel', place: '甘肃' },
   seal: { nickname: '潮间带', line: '退潮时不在服务区', face: 'seal', place: '辽宁' },
   snail: { nickname: '蜗牛也到了', line: '', face: 'snail', place: '广西' },
-  deer: { nickname: '麋鹿回家', line: '大丰的风很大', face: 'deer', place: '江苏' },
+  deer: { nickname: '麋鹿回家', line: '大丰的风很大', face: 'milu-deer', place: '江苏' },
   mushroom: { nickname: '这个能吃吗', line: '不能。请不要吃', face: 'mushroom', place: '云南' },
   crab: { nickname: '横着走', line: '红树林里的志愿者', face: 'crab', place: '海南' },
   bat: { nickname: '倒着看世界', line: '洞穴与蝙蝠', face: 'bat', place: '贵州' },
@@ -31,5 +31,5 @@ export const readers = numbered<string, Reader>(20_101, {
   telescope: { nickname: '八倍就够', line: '手不抖', face: 'telescope', place: '山东' },
   cactus: { nickname: '一年浇两次水', line: '', face: 'cactus', place: '新疆' },
   otter: { nickname: '水獭牵着手睡', line: '怕漂走', face: 'otter', place: '福建' },
-  goat: { nickname: '岩羊看得见你', line: '你看不见岩羊', face: 'goat', place: '宁夏' },
+  goat: { nickname: '岩羊看得见你', line: '你看不见岩羊', face: 'blue-sheep', place: '宁夏' },
 })

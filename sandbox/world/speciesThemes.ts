@@ -1,3 +1,4 @@
+import { drawingOf } from '../pictures/subjects'
 import { species, type Species, type SpeciesKey } from './species'
 import { placesOf } from './speciesTexts'
 
@@ -16,7 +17,7 @@ const inOrders =
   (...orders: string[]) =>
   ({ order }: Species) =>
     orders.includes(order)
-const inSea = ({ order, subject }: Species) => order === '鲸目' || subject === 'seal' || subject === 'otter'
+const inSea = ({ order, subject }: Species) => order === '鲸目' || ['seal', 'otter'].includes(drawingOf(subject))
 
 export const birdGroups = [
   group('天鹅与雁鸭', inOrders('雁形目', '䴙䴘目', '鲣鸟目')),

@@ -16,8 +16,8 @@ const entries = {
   birding: {
     name: '观鸟圣地',
     digest: '从北方的芦苇荡到云南的鸟塘，一年里每个月都有一处正热闹。',
-    marker: 'bird',
-    view: ['gold', 'summits', 'water', 'goose'],
+    marker: 'kingfisher',
+    view: ['gold', 'summits', 'water', 'bar-headed-goose'],
     landmarks: [
       'qinghaiLake',
       'zhalong',
@@ -62,7 +62,7 @@ const entries = {
   reefs: {
     name: '珊瑚花园',
     digest: '不会潜水也能去，有的地方站在齐腰深的水里就能看见鱼。',
-    marker: 'tropical-fish',
+    marker: 'clownfish',
     view: ['day', 'karst', 'sea', 'turtle'],
     landmarks: ['wuzhizhou', 'weizhou', 'rajaAmpat', 'jellyfishLake', 'heronIsland'],
   },

@@ -14,7 +14,7 @@ export const tripTexts: Record<ExperienceKey, TripText> = {
   qinghaiGeese: {
     line: '每团8人，一位老师，四个观鸟点',
     points: [
-      ['goose', '认得出飞过喜马拉雅的鸟', '斑头雁头上那两道黑杠，隔着半个湖也看得清。'],
+      ['bar-headed-goose', '认得出飞过喜马拉雅的鸟', '斑头雁头上那两道黑杠，隔着半个湖也看得清。'],
       ['telescope', '一人一副望远镜', '8倍双筒，第一天教你调好，五天都归你。'],
       ['notebook-with-decorative-cover', '每晚一起记鸟', '最后一天交换名录，看谁多见了一种。'],
     ],
@@ -70,7 +70,7 @@ export const tripTexts: Record<ExperienceKey, TripText> = {
   angsaiCats: {
     line: '住牧民家，每团4人',
     points: [
-      ['leopard', '先学会看山脊', '雪豹喜欢走最省力的那条线，向导会指给你看。'],
+      ['snow-leopard', '先学会看山脊', '雪豹喜欢走最省力的那条线，向导会指给你看。'],
       ['camera', '取一次红外相机', '三十天的照片，有岩羊，有狐狸，也许有它。'],
       ['teapot', '住在接待家庭', '四成费用留给家庭和社区，晚饭是现揉的面片。'],
     ],
@@ -139,7 +139,7 @@ export const tripTexts: Record<ExperienceKey, TripText> = {
   baihualingHides: {
     line: '一天两个鸟塘，老师坐在旁边',
     points: [
-      ['bird', '离你只有五米', '鸟塘的水是给它们洗澡的，洗完会在枝头站一会儿。'],
+      ['flycatcher', '离你只有五米', '鸟塘的水是给它们洗澡的，洗完会在枝头站一会儿。'],
       ['camera', '从快门讲起', '没有长焦镜头可以借，提前说一声。'],
       ['hot-beverage', '等的时候有咖啡', '高黎贡山自己种的。'],
     ],
@@ -299,8 +299,8 @@ export const tripTexts: Record<ExperienceKey, TripText> = {
   kaikouraSwim: {
     line: '五点半出海，每船13人',
     points: [
-      ['dolphin', '它愿意，才会来', '在水里哼歌，它们会绕着你转。'],
-      ['seal', '礁石上的海豹幼儿园', '小海豹十二月前后出生，在潮水坑里学游泳。'],
+      ['dusky-dolphin', '它愿意，才会来', '在水里哼歌，它们会绕着你转。'],
+      ['fur-seal', '礁石上的海豹幼儿园', '小海豹十二月前后出生，在潮水坑里学游泳。'],
     ],
     days: [
       ['试穿潜水服', '下午学会用呼吸管，早点睡。'],
@@ -342,8 +342,8 @@ export const tripTexts: Record<ExperienceKey, TripText> = {
     line: '九十人的小船，开得进窄峡湾',
     points: [
       ['polar-bear', '隔着安全距离看', '它在冰上走一天，我们在船上看一小时。'],
-      ['deer', '腿很短的驯鹿', '岛上没有狼，用不着跑得快。'],
-      ['seal', '海象的午睡', '挤在一起，翻个身要吵一架。'],
+      ['reindeer', '腿很短的驯鹿', '岛上没有狼，用不着跑得快。'],
+      ['fur-seal', '海象的午睡', '挤在一起，翻个身要吵一架。'],
     ],
     days: [
       ['第一个峡湾', '坐橡皮艇看冰川崩落，离冰崖三百米。'],
@@ -383,7 +383,7 @@ export const tripTexts: Record<ExperienceKey, TripText> = {
   baikalSeals: {
     line: '在湖上住四晚，靠岸走三天',
     points: [
-      ['seal', '只住在湖里的海豹', '谁也说不清它们怎么从北冰洋来的。'],
+      ['baikal-seal', '只住在湖里的海豹', '谁也说不清它们怎么从北冰洋来的。'],
       ['hiking-boot', '最后两百米弯着腰', '它们怕人，一只下水，全都下水。'],
       ['fish', '喝一口湖水', '船上的人都这么喝。'],
     ],
@@ -397,8 +397,8 @@ export const tripTexts: Record<ExperienceKey, TripText> = {
   galapagosIslands: {
     line: '十六人的小船，一天一座岛',
     points: [
-      ['turtle', '每座岛的象龟都不一样', '高处吃仙人掌的，脖子特别长。'],
-      ['seal', '海狮睡在长椅上', '它先来的，你坐地上。'],
+      ['tortoise', '每座岛的象龟都不一样', '高处吃仙人掌的，脖子特别长。'],
+      ['fur-seal', '海狮睡在长椅上', '它先来的，你坐地上。'],
       ['bird', '会跳舞的蓝脚鲣鸟', '脚越蓝，越受欢迎。'],
     ],
     days: [

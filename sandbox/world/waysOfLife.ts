@@ -1,3 +1,4 @@
+import { drawingOf } from '../pictures/subjects'
 import type { Species } from './species'
 
 /** What holds for all species that live alike: how they are found, understood, photographed and left in peace. */
@@ -207,4 +208,4 @@ const byKind: Partial<Record<Species['kind'], WayOfLife>> = { 鱼虾蟹贝: reef
 
 /** Seals belong to the same order as cats and bears, and live quite differently. */
 export const wayOfLife = ({ subject, order, kind }: Species): WayOfLife =>
-  subject === 'seal' ? seal : (byOrder[order] ?? byKind[kind] ?? forestBird)
+  drawingOf(subject) === 'seal' ? seal : (byOrder[order] ?? byKind[kind] ?? forestBird)

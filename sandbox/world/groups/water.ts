@@ -14,7 +14,7 @@ export const water: GroupsByLabel = {
       最远的一位飞了多久: { course: 'craneJourney' },
       把名字一个个对上: { list: 'poyangWinter' },
     }),
-    group('翻过雪山的翅膀', ['候鸟', '高原'], ['night', 'summits', 'water', 'goose'], {
+    group('翻过雪山的翅膀', ['候鸟', '高原'], ['night', 'summits', 'water', 'bar-headed-goose'], {
       挑最冷的时候出发: { course: 'overTheHimalaya' },
       落地以后先歇在湖边: { landmark: 'qinghaiLake' },
       五月的岛上没有安静: { course: 'birdIslandFilm' },
@@ -25,7 +25,7 @@ export const water: GroupsByLabel = {
       同一片滩涂上还有鹿: { landmark: 'yellowSea' },
       再往北滩涂是红的: { landmark: 'redBeach' },
     }),
-    group('北方的冰刚刚裂开', ['春季', '观鸟'], ['dusk', 'hills', 'ice', 'goose'], {
+    group('北方的冰刚刚裂开', ['春季', '观鸟'], ['dusk', 'hills', 'ice', 'swan-goose'], {
       挤在一道水缝里喝水: { landmark: 'xingkai' },
       鹤回到去年的芦苇荡: { landmark: 'zhalong' },
       带着名单往北走: { list: 'northernWetland' },
@@ -42,13 +42,13 @@ export const water: GroupsByLabel = {
     }),
   ],
   lakes: [
-    group('青海湖的一年四季', ['高原', '水鸟'], ['gold', 'summits', 'water', 'goose'], {
+    group('青海湖的一年四季', ['高原', '水鸟'], ['gold', 'summits', 'water', 'bar-headed-goose'], {
       绕着湖慢慢骑: { landmark: 'qinghaiLake' },
       湖上住着谁: { list: 'qinghaiBirds' },
       头两天别着急: { course: 'firstAltitude' },
       把耳朵借给鸟岛: { course: 'birdIslandFilm' },
     }),
-    group('黄河的第一道弯', ['草原', '夏季'], ['day', 'peaks', 'meadow', 'bison'], {
+    group('黄河的第一道弯', ['草原', '夏季'], ['day', 'peaks', 'meadow', 'yak'], {
       替黄河存水的草原: { landmark: 'zoige' },
       草下面住着房东: { course: 'pikaLandlord' },
       一路会遇见的邻居: { list: 'zoigeMeadow' },
@@ -112,7 +112,7 @@ export const water: GroupsByLabel = {
       鲸的一生在海底继续: { course: 'whaleFall' },
       四个人安静地下水: { trip: 'vavauWhales' },
     }),
-    group('海豚带路的早晨', ['海豚', '新西兰'], ['gold', 'peaks', 'sea', 'dolphin'], {
+    group('海豚带路的早晨', ['海豚', '新西兰'], ['gold', 'peaks', 'sea', 'dusky-dolphin'], {
       雪山脚下就是深海: { landmark: 'kaikoura' },
       深海里另有一桌饭: { course: 'whaleFall' },
       两百只一起上班: { course: 'dolphinMorningFilm' },
@@ -131,7 +131,7 @@ export const water: GroupsByLabel = {
       听口音就知道是亲戚: { course: 'orcaDialects' },
       北极圈里还住着谁: { list: 'arctic' },
     }),
-    group('太阳不下山的夏天', ['极地', '夏季'], ['gold', 'peaks', 'meadow', 'deer'], {
+    group('太阳不下山的夏天', ['极地', '夏季'], ['gold', 'peaks', 'meadow', 'reindeer'], {
       想吃就吃想睡就睡: { landmark: 'svalbard' },
       半夜出海也看得清: { landmark: 'husavik' },
       小船开进窄峡湾: { trip: 'svalbardLoop' },
@@ -141,7 +141,7 @@ export const water: GroupsByLabel = {
       关掉马达听一会儿: { landmark: 'antarcticPeninsula' },
       二十一天去和回: { trip: 'southernVoyage' },
     }),
-    group('住在湖里的海豹', ['贝加尔湖', '未解之谜'], ['day', 'cliffs', 'water', 'seal'], {
+    group('住在湖里的海豹', ['贝加尔湖', '未解之谜'], ['day', 'cliffs', 'water', 'baikal-seal'], {
       一辈子不见海: { landmark: 'baikal' },
       它们的亲戚睡在浮冰上: { landmark: 'antarcticPeninsula' },
       到底是怎么来的: { course: 'sealRiddle' },

@@ -8,7 +8,7 @@ export const wild: GroupsByLabel = {
       午饭为什么挂在树上: { course: 'leopardLarder' },
       这片草原的住户名单: { list: 'eastAfrica' },
     }),
-    group('雪豹和金钱豹走同一条路', ['大猫', '三江源'], ['dusk', 'cliffs', 'grass', 'leopard'], {
+    group('雪豹和金钱豹走同一条路', ['大猫', '三江源'], ['dusk', 'cliffs', 'grass', 'snow-leopard'], {
       牧民带路找大猫: { landmark: 'angsai' },
       尾巴是围巾也是粮仓: { course: 'snowLeopardTail' },
       住进牧民家里: { trip: 'angsaiCats' },
@@ -57,7 +57,7 @@ export const wild: GroupsByLabel = {
     }),
   ],
   rainforest: [
-    group('鹦鹉早起吃泥土', ['雨林', '观鸟'], ['dawn', 'forest', 'ferns', 'parrot'], {
+    group('鹦鹉早起吃泥土', ['雨林', '观鸟'], ['dawn', 'forest', 'ferns', 'macaw'], {
       清晨六点排好队: { landmark: 'tambopata' },
       蝴蝶也缺盐: { landmark: 'iguazu' },
       国内的鹦鹉爱吃花: { landmark: 'yingjiang' },
@@ -68,7 +68,7 @@ export const wild: GroupsByLabel = {
       大树是怎样被抱空的: { course: 'stranglerFig' },
       把见到的对一对: { list: 'rainforest' },
     }),
-    group('犀鸟把门封起来了', ['雨林', '育雏季'], ['gold', 'forest', 'ferns', 'bird'], {
+    group('犀鸟把门封起来了', ['雨林', '育雏季'], ['gold', 'forest', 'ferns', 'great-hornbill'], {
       村民认得每一棵巢树: { landmark: 'yingjiang' },
       爸爸一趟带几十颗果子: { course: 'hornbillWall' },
       新手也能拍清羽毛: { trip: 'baihualingHides' },
@@ -104,7 +104,7 @@ export const wild: GroupsByLabel = {
       鼻孔朝天的邻居: { course: 'goldenMonkeyNose' },
       多出来的一根手指: { course: 'pandaThumb' },
     }),
-    group('雪地里的热水澡', ['灵长类', '冬季'], ['day', 'forest', 'snow', 'monkey'], {
+    group('雪地里的热水澡', ['灵长类', '冬季'], ['day', 'forest', 'snow', 'japanese-macaque'], {
       地位高的占着最暖的水: { landmark: 'jigokudani' },
       野牛也守着地热: { landmark: 'yellowstone' },
       第一只下水的是母猴: { course: 'monkeySpa' },
@@ -120,12 +120,12 @@ export const wild: GroupsByLabel = {
       山里的其他邻居: { list: 'altai' },
       一座坝改变一条河: { course: 'beaverRiver' },
     }),
-    group('金丝猴住在云里', ['灵长类', '山地'], ['dusk', 'forest', 'ferns', 'monkey'], {
+    group('金丝猴住在云里', ['灵长类', '山地'], ['dusk', 'forest', 'ferns', 'golden-monkey'], {
       小猴挂在妈妈胸前: { landmark: 'shennongjia' },
       同一片山里的邻居: { list: 'qinbaMountains' },
       近亲也都鼻孔朝天: { course: 'goldenMonkeyNose' },
     }),
-    group('差一点就见不到它们', ['保护', '湿地'], ['gold', 'hills', 'grass', 'deer'], {
+    group('差一点就见不到它们', ['保护', '湿地'], ['gold', 'hills', 'grass', 'milu-deer'], {
       从39头到几千头: { landmark: 'yellowSea' },
       春天先给自己染色: { course: 'ibisPaint' },
       从七只到一万只: { landmark: 'yangxian' },

@@ -82,7 +82,7 @@ const entries = {
     choices: { 出发日期: leaving('12月至次年2月', 2) },
     views: [
       ['dawn', 'hills', 'water'],
-      ['mist', 'hills', 'water', 'goose'],
+      ['mist', 'hills', 'water', 'bar-headed-goose'],
     ],
     highlights: ['每人一台单筒望远镜', '和巡护员一起数一次鹤', '夜里听斑头雁起飞'],
     schedule: ['威宁集合，傍晚看鹤归巢。', '天亮前到湖边，上午数鹤，下午走草甸。', '最后一次日出，早餐后解散。'],
@@ -163,8 +163,8 @@ const entries = {
     keywords: ['摄影', '高原'],
     choices: { 出发日期: leaving('7–8月', 2) },
     views: [
-      ['day', 'peaks', 'grass', 'goat'],
-      ['gold', 'peaks', 'meadow', 'goat'],
+      ['day', 'peaks', 'grass', 'blue-sheep'],
+      ['gold', 'peaks', 'meadow', 'blue-sheep'],
     ],
     highlights: ['摄影师同行，车改装了拍摄窗', '清晨和傍晚各拍一次', '有机会遇见雪豹的脚印'],
     schedule: ['西宁集合，进山。', '在高山草甸等岩羊下来喝水。', '换一条山谷，傍晚看它们回到崖上。', '返回西宁。'],
