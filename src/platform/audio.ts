@@ -1,10 +1,11 @@
 import { onAppQuit } from './app'
 import { deviceProfile, isIos } from './device'
-import { onNetworkChange } from './network'
 import { definePort } from './port'
+import { untilItComes } from './secondTry'
 import { soundAfterTap, startPlaying } from './sound'
 
-type AudioEvent = 'time' | 'play' | 'pause' | 'canplay' | 'ended' | 'error' | 'previous' | 'next'
+/** After a `gap` in the network the sound goes on by itself; after an `error` it does not. */
+type AudioEvent = 'time' | 'play' | 'pause' | 'canplay' | 'ended' | 'gap' | 'error' | 'previous' | 'next'
 
 export interface AudioPlayer {
   title: string
@@ -67,7 +68,8 @@ const soundEvents = {
   pause: 'pause',
   canplay: 'canplay',
   ended: 'ended',
-  error: 'error',
+  gap: 'unreachable',
+  error: 'broken',
 } as const
 
 /** Ignores a `play` that is paused again at once, and the `pause` that comes with `ended`. */
@@ -79,9 +81,14 @@ const overtaken: Partial<Record<AudioEvent, (sound: HTMLAudioElement) => boolean
 const sounds: HTMLAudioElement[] = []
 /** Whether any of the app's players is playing. */
 export const isSounding = (): boolean => sounds.some(({ paused }) => !paused)
+onAppQuit(() => sounds.forEach((sound) => sound.pause()))
+
+const PATIENCE = 10_000
+/** Any answer of the server will do, also a refusal. */
+const reach = (address: string) =>
+  fetch(address, { method: 'HEAD', mode: 'no-cors', signal: AbortSignal.timeout(PATIENCE) })
 /** After a longer silence a voice would startle whoever has forgotten it. */
 const LONGEST_GAP = 600_000
-onAppQuit(() => sounds.forEach((sound) => sound.pause()))
 
 export function createAudioPlayer(): AudioPlayer {
   const sound = new Audio()
@@ -92,14 +99,21 @@ export function createAudioPlayer(): AudioPlayer {
     if (!(await startPlaying(sound))) sound.dispatchEvent(new Event('pause'))
   }
 
-  let failedAt = 0
-  sound.addEventListener('error', () => (failedAt = Date.now()))
-  /** A sound that failed without a network goes on when it is back, unless it was paused meanwhile. */
-  onNetworkChange(({ isConnected }) => {
-    if (!isConnected || !sound.error || sound.paused) return
+  /** A sound whose server can't be reached goes on as soon as it can, unless the user has paused meanwhile. */
+  async function failed(): Promise<void> {
+    const { error, src } = sound
+    const failedAt = Date.now()
+    const isOver = () => sound.error !== error || sound.paused
+    const isBroken = await reach(src).then(Boolean, () => false)
+    if (isOver()) return
+    if (isBroken) return void sound.dispatchEvent(new Event('broken'))
+    sound.dispatchEvent(new Event('unreachable'))
+    await untilItComes(() => reach(src))
+    if (isOver()) return
     if (Date.now() - failedAt < LONGEST_GAP) void play()
     else sound.pause()
-  })
+  }
+  sound.addEventListener('error', () => void failed())
 
   const player: AudioPlayer = {
     title: '',

@@ -107,8 +107,8 @@ player.on('play', () => {
   setPlaying(true)
 })
 player.on('pause', () => setPlaying(false))
-/** Without a network the player waits for it by itself. */
-player.on('error', () => (useAppStore().networkStatus?.networkType === 'none' ? tellFailure() : fail()))
+player.on('gap', tellFailure)
+player.on('error', fail)
 player.on('time', () => {
   episodes.time = player.currentTime
   episodes.duration = player.duration || episodes.duration

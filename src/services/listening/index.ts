@@ -232,15 +232,11 @@ function goOn(): void {
   if (isLast) giveUp()
 }
 
-/**
- * Runs when a sound can't be played: an iPhone tries it again, other phones go on with the next entry. Without a network
- * no entry would play, and the player waits for it by itself.
- */
+/** Runs when a sound can't be played: an iPhone tries it again, other phones go on with the next entry. */
 function failed(): void {
-  const { curPlayAudioObj: entry, networkStatus } = useAppStore()
+  const { curPlayAudioObj: entry } = useAppStore()
   // An article that started before its entry had come is tried again with the entry's address.
   if (!entry || !sameId(loaded, entry.courseId)) return void (loaded = undefined)
-  if (networkStatus?.networkType === 'none') return void toast(FAILED)
   if (!isIos() || retries === TRIES) return goOn()
   retries += 1
   setTimeout(() => {
@@ -276,6 +272,7 @@ function prepare(): void {
   })
   player.on('pause', () => setPlaying(false))
   player.on('ended', () => void finished())
+  player.on('gap', () => void toast(FAILED))
   player.on('error', failed)
   player.on('time', () => {
     store.setCurAutioPlayTime(player.currentTime)
