@@ -318,6 +318,21 @@ test.for([GOODS, POINTS])(
   },
 )
 
+test('an address that was deleted on another phone leaves the checkout once the shop has refused it', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page, sandbox, GOODS)
+  await page.getByText('￥136').waitFor()
+  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
+  await fetch(`${sandbox.url}tour/address/del?id=1`, { headers: { Authorization: `Bearer ${token}` } })
+  await button(page, '去支付').click()
+  await page.getByText('收货地址不存在').waitFor()
+  await button(page, '去支付').click()
+  await expect.poll(() => page.getByText('请填写收货地址').count()).toBe(2)
+  expect(await count(sandbox, 'create')).toBe(1)
+})
+
 test('a trip is booked for its travellers, and paid another way when the balance is too small', async ({
   page,
   sandbox,

@@ -76,6 +76,8 @@ export const shopOrderRoutes: RouteTable = {
     if (!entry.order && entry.choice.count > call.world.shop.left(entry.choice.variant)) throw new Refusal('库存不足')
     // For a trip, `addressId` holds the ids of its travellers.
     const address = entry.type === 'line' ? undefined : addressId
+    const isKnown = accountOf(call).addresses.some(({ id }) => id === Number(address))
+    if (entry.type === 'product' && !isKnown) throw new Refusal('收货地址不存在')
     const form = { payType: payType as PayType, couponId, addressId: address, mark }
     return call.world.shop.order(signedIn(call), entry, form)
   }),
