@@ -31,21 +31,31 @@ export function dropTap(tap: Event): void {
  * first half has just changed: the next step, a mark that was set. `detail` counts the clicks of a mouse; on phones it is
  * always 1, so time and place tell a second tap.
  */
-function dropSecondTap(tap: MouseEvent): void {
-  const { detail, timeStamp: at, clientX: x, clientY: y, target } = tap
-  // Browsers send a label's tap once more, to its field.
-  if (at === last.at && detail <= last.detail) return
+function isUnwantedSecond(tap: MouseEvent): boolean {
+  const { detail, timeStamp: at, clientX: x, clientY: y } = tap
   const isNear = at - last.at < HASTE && Math.hypot(x - last.x, y - last.y) < NEAR
   const isTouch = (tap as PointerEvent).pointerType !== 'mouse'
   // A tap by the keyboard has a `detail` of 0.
   const isSecond = detail > 0 && (detail % 2 === 0 || (isTouch && isNear))
-  const quick = target instanceof Element ? target.closest(QUICK) : null
-  const isDropped = endsGesture || (isSecond && !(quick && quick === last.quick))
+  const quick = quickAround(tap)
+  return isSecond && !(quick && quick === last.quick)
+}
+const quickAround = ({ target }: Event) => (target instanceof Element ? target.closest(QUICK) : null)
+
+function dropSecondTap(tap: MouseEvent): void {
+  const { detail, timeStamp: at, clientX: x, clientY: y } = tap
+  // Browsers send a label's tap once more, to its field.
+  if (at === last.at && detail <= last.detail) return
+  const isDropped = endsGesture || isUnwantedSecond(tap)
   endsGesture = false
   if (isDropped) return dropTap(tap)
-  last = { at, x, y, detail, quick }
+  last = { at, x, y, detail, quick: quickAround(tap) }
 }
 addEventListener('click', dropSecondTap, true)
+
+/** A slider moves before the click. */
+const isSlider = ({ target }: Event) => target instanceof HTMLInputElement && target.type === 'range'
+addEventListener('mousedown', (press) => void (isSlider(press) && isUnwantedSecond(press) && dropTap(press)), true)
 
 /** Browsers also send a double click when its halves have hit different elements. A map would then zoom in. */
 addEventListener('dblclick', (tap) => last.detail > 1 || dropTap(tap), true)
