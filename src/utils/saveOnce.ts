@@ -1,12 +1,13 @@
 import type { Id } from '@/api/records/common'
-import { mayHaveWorked } from '@/utils/errors'
-import { listOf } from '@/utils/listOf'
+import { mayHaveWorked } from './errors'
+import { listOf } from './listOf'
 
 /**
- * Saves what a form holds. The backend may have added a new record although its answer was lost. The next try then looks
- * for that record and changes it, also when the user has corrected the form meanwhile, so that there are never two.
+ * Saves what a form holds and can be changed later; `sendOnce` is for all else. The backend may have added a new record
+ * although its answer was lost. The next try then looks for that record and changes it, also when the user has corrected
+ * the form meanwhile, so that there are never two.
  */
-export function useSaveOnce<Form extends { id?: Id }, T extends { id: Id }>(
+export function saveOnce<Form extends { id?: Id }, T extends { id: Id }>(
   save: (form: Form) => Promise<unknown>,
   list: () => Promise<{ data: T[] }>,
   isSame: (record: T, sent: Form) => boolean,
