@@ -4,6 +4,7 @@ import type { FilmMoment } from '@/api/records/feeds'
 import { useFollow, useMarkTaps } from '@/composables/useContentMarks'
 import type { Page } from '@/composables/usePage'
 import { openPage } from '@/platform/navigation'
+import { noMultipleClicks } from '@/services/noMultipleClicks'
 import { preLoginFun } from '@/services/preLogin'
 import { useAppStore } from '@/store'
 import { sameId } from '@/utils/sameId'
@@ -59,7 +60,7 @@ export function useFilmActions({ page, chain, film, change }: Given) {
       if (isOwn(shown)) return
       if (!store.isLogin) return void preLoginFun()
       const { uid: id } = shown.owner
-      void openPage('/pages/blogger/blogger', { id, chainRef })
+      noMultipleClicks(openPage('/pages/blogger/blogger', { id, chainRef }), id)
     },
 
     /** Answers whether the comments may open. */
