@@ -97,7 +97,7 @@ export const activities = numbered<string, Activity>(9601, {
   cityBirds: {
     name: '楼下就有十种鸟',
     remark: '从窗台开始，不用请假。',
-    view: ['dawn', 'forest', 'meadow', 'bird'],
+    view: ['dawn', 'forest', 'meadow'],
     groups: [
       ['先认常见的', read('birds')],
       ['带着它下楼', lists('southernWetland')],
@@ -106,13 +106,13 @@ export const activities = numbered<string, Activity>(9601, {
   tidePools: {
     name: '退潮后的水洼',
     remark: '每个水洼都是一片小海。',
-    view: ['day', 'cliffs', 'sand', 'crab'],
+    view: ['day', 'cliffs', 'sand'],
     groups: [['海边入门', read('sea')]],
   },
   autumnLeaves: {
     name: '追着红叶往南走',
     remark: '九月在北方，十一月到江南，一年能看三次秋天。',
-    view: ['gold', 'hills', 'meadow', 'deer'],
+    view: ['gold', 'hills', 'meadow'],
     groups: [['出发以前', read('travel', 'small')]],
   },
   starCamp: {
@@ -166,6 +166,15 @@ export const activities = numbered<string, Activity>(9601, {
     view: ['dusk', 'dunes', 'sand'],
     groups: [['风和沙', read('land')]],
   },
+  bambooMist: {
+    name: '竹林里的咬痕',
+    remark: '断口齐不齐，说得出谁来过，也说得出是哪天。',
+    view: ['mist', 'karst', 'ferns'],
+    groups: [
+      ['先认痕迹', read('mammals')],
+      ['竹林里住着谁', lists('westSichuan', 'qinbaMountains')],
+    ],
+  },
 })
 
 /** The sections of the topics tab by the key of their heading: layout, activities, and which of these are new. */
@@ -191,7 +200,7 @@ export const topicSections: Record<string, { template: string; keys: string[]; n
   },
   index_course_second: {
     template: 'template_2',
-    keys: ['plateauRoad', 'rainforestNight', 'seaIce', 'springFlowers', 'desertBloom', 'fireflyNight'],
+    keys: ['plateauRoad', 'rainforestNight', 'seaIce', 'springFlowers', 'desertBloom', 'bambooMist'],
     news: [],
   },
 }
