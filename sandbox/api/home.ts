@@ -59,7 +59,7 @@ export const homeRoutes: RouteTable = {
     const collected = world.collects.of(user, 'landmark')
     return varied(Object.values(landmarks).filter((landmark) => sightOf(landmark, month)))
       .slice(0, Number(query.limit) || 10)
-      .map((landmark) => landmarkRecord(landmark, collected))
+      .map((landmark) => ({ ...landmarkRecord(landmark, collected), coverImg21: picture(landmark.view, landmark.id) }))
   }),
   'GET /tour/api/getBestMatchingHomeGroup': answer<typeof getBestMatchingHomeGroup>(({ query, world }) => {
     const device = world.devices.find(({ id }) => id === Number(query.deviceId))

@@ -7,7 +7,7 @@ import { courses, type Course } from '../world/courses'
 import { guides } from '../world/guides'
 import { landmarks, type LandmarkInWorld, type LandmarkKey } from '../world/landmarks'
 import { moments } from '../world/moments'
-import { picture } from '../world/pictures'
+import { landOf, picture } from '../world/pictures'
 import { checklistBrief } from './checklist'
 import { chaptersOf } from './guide'
 
@@ -36,8 +36,8 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     digest,
     quarterDesc: sightOf(landmark) ?? line,
     coverImg: picture(view, id),
-    coverImg32: picture(view, id, 'wide'),
-    coverImg21: picture(view, id, 'banner'),
+    coverImg32: picture(landOf(view), id),
+    coverImg21: picture(landOf(view), id, 'banner'),
     categoryId: categoryOf(landmark),
     travelBestSeason: season,
     travelSuggestStay: stay,

@@ -1,7 +1,7 @@
 import type { ListedSpecies, SpeciesBrief, SpeciesDetail } from '../../src/api/records/species'
 import { lights, plate, scene, type Light } from '../pictures'
 import { habitOf, isAnimal } from '../pictures/animals'
-import { picture } from '../world/pictures'
+import { landOf, picture } from '../world/pictures'
 import { species, type SpeciesKey } from '../world/species'
 import { infoLevelOf, placesOf, speciesText } from '../world/speciesTexts'
 
@@ -26,12 +26,13 @@ const englishName = (key: SpeciesKey) =>
 
 /** The animal where it lives. A species that can't stand in a landscape, or lives at no landmark, gets a plate. */
 function portrait(key: SpeciesKey, light: Light): string {
-  const { id, subject } = species[key]
+  const { id, subject, kind } = species[key]
   const [place] = placesOf(key)
   if (!isAnimal(subject) || !place) return plate({ subject, seed: id })
   const { view } = place
   const { swimmer, waterline, flies } = habitOf(subject)
-  const fits = view[2] === 'sea' ? swimmer || waterline || flies : !swimmer || view[2] === 'ice'
+  const wades = swimmer || (kind === '鸟类' && waterline)
+  const fits = view[2] === 'sea' ? swimmer || waterline || flies : !wades || view[2] === 'ice'
   const near = fits ? view[2] : 'water'
   return scene({ light, far: view[1], near, animal: subject, seed: id } as Parameters<typeof scene>[0])
 }
@@ -78,7 +79,7 @@ export function speciesDetail(key: SpeciesKey, collected: Set<number>): SpeciesD
     speciesLandmarkQueryVoList: places.slice(0, 5).map((place) => ({
       id: place.id,
       toponym: place.name,
-      coverImg21: picture(place.view, place.id, 'banner'),
+      coverImg21: picture(landOf(place.view), place.id, 'banner'),
     })),
   }
 }

@@ -69,7 +69,7 @@ export function articleBody(course: CourseInWorld): string {
   return [
     p(digest),
     ...(text ? text.intro.map(p) : []),
-    figure(picture(view, id), place ? `${place.name}，${hours[view[0]]}` : hours[view[0]]),
+    figure(picture(view, id + 5), place ? `${place.name}，${hours[view[0]]}` : hours[view[0]]),
     text ? `<h2>认识它</h2>${p(text.line + '。')}${p(text.behaviour)}` : '',
     speciesCard(course),
     place ? `<h2>去哪里看</h2>${p(place.digest)}${p(`最好的时候是${place.season}，建议停留${place.stay}。`)}` : '',
