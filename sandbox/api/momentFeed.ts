@@ -4,7 +4,7 @@ import { pageOf } from '../records/pageOf'
 import { answer, type RouteTable } from '../route'
 import { authorOf, faceOf } from '../world/authors'
 import { collectionOf } from '../world/collections'
-import { courses, type Course } from '../world/courses'
+import { courses } from '../world/courses'
 import { coverOf, formOf, moments, type Moment } from '../world/moments'
 import { picture } from '../world/pictures'
 
@@ -22,14 +22,15 @@ export const momentCard = (moment: Moment & { id: number }): MomentWaterfallItem
 })
 
 export function courseCard(key: keyof typeof courses): MomentWaterfallItem {
-  const { id, title, view, isFilm }: Course & { id: number } = courses[key]
+  const { id, title, view, isFilm } = courses[key]
+  const collection = collectionOf(key)
   return {
     id,
     title,
     type: isFilm ? 'course-video' : 'course-article',
     coverUrl: picture(view, id, 'square'),
-    collectIds: collectionOf(key)?.id.toString(),
-    owner: ownerOf(id),
+    collectIds: collection?.id.toString(),
+    owner: ownerOf(collection?.id ?? id),
   }
 }
 

@@ -15,8 +15,8 @@ import { postedRecord } from '../records/postedMoment'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { authorOf, authors, faceOf } from '../world/authors'
-import { collectionOf, collections } from '../world/collections'
-import { courses, type Course } from '../world/courses'
+import { collections } from '../world/collections'
+import { courses } from '../world/courses'
 import { byId } from '../world/numbered'
 import { fansOf, followedBy, follows, personOf, type Person } from '../world/people'
 import { picture } from '../world/pictures'
@@ -31,15 +31,14 @@ function momentsBy(id: number, call: Call): MomentWaterfallItem[] {
   return [...posted.map((moment) => postedRecord(moment, call)), ...shown.map(momentCard)]
 }
 
-/** The author's collections, then the single courses. */
+/** The author's collections, then what stands in them. Sounds are articles of other collections, read aloud. */
 function topicsBy(id: number): CourseWaterfallItem[] {
-  const own = <T extends { id: number }>(list: T[]) => list.filter((one) => authorOf(one.id).id === id)
   const author = byId(authors, id)
   if (!author) return []
   const by = { uid: id, nickname: author.nickname, author: author.nickname, userAvatar: faceOf(author) }
-  const keys = Object.keys(courses) as (keyof typeof courses)[]
+  const own = Object.values(collections).filter((collection) => authorOf(collection.id).id === id)
   return [
-    ...own(Object.values(collections)).map((collection) => ({
+    ...own.map((collection) => ({
       ...by,
       t: 'collect' as const,
       id: collection.id,
@@ -49,16 +48,13 @@ function topicsBy(id: number): CourseWaterfallItem[] {
       description: collection.description,
       episodeCount: collection.courses.length,
     })),
-    ...own(keys.filter((key) => collectionOf(key)).map((key): Course & { id: number } => courses[key])).map(
-      ({ id: courseId, title, view, isFilm }) => ({
-        ...by,
-        t: 'course' as const,
-        id: courseId,
-        title,
-        type: isFilm ? 'video' : 'article',
-        coverUrl: picture(view, courseId, 'square'),
+    ...own
+      .flatMap(({ kind, courses: listed }) => (kind === 'audio' ? [] : listed))
+      .map((key) => {
+        const { id: courseId, title, view, isFilm } = courses[key]
+        const type = isFilm ? 'video' : 'article'
+        return { ...by, t: 'course' as const, id: courseId, title, type, coverUrl: picture(view, courseId, 'square') }
       }),
-    ),
   ]
 }
 

@@ -78,7 +78,7 @@ const entries = {
     was: 2280,
     stock: 36,
     sold: 97,
-    keywords: ['观鸟', '小团8人'],
+    keywords: ['观鸟', '数鹤'],
     choices: { 出发日期: leaving('12月至次年2月', 2) },
     views: [
       ['dawn', 'hills', 'water'],
