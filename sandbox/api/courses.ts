@@ -3,7 +3,7 @@ import type { getExperienceByContentId } from '../../src/api/goodsApi'
 import type { addFollowUser, cancelFollowUser, getCoursePoster, newVerifyToken } from '../../src/api/homeApi'
 import type { addCourseCollect, addCourseLike, delCourseCollect, delCourseLike } from '../../src/api/userApi'
 import { poster } from '../pictures'
-import { collectInfo, courseRecord, keyOfCourse, popularity } from '../records/course'
+import { collectInfo, courseRecord, keyOfCourse } from '../records/course'
 import { experienceRecord } from '../records/experience'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type Handler, type RouteTable } from '../route'
@@ -62,8 +62,9 @@ export const courseRoutes: RouteTable = {
     signedIn(call)
     return pageOf(films, call.query).map((key) => {
       const { id } = courses[key]
-      const { title, imageInput = '', likeCount } = courseRecord(key, call)
-      return { id, courseName: title, courseCoverUrl: imageInput, likeCount, playCount: popularity(id, 3000) }
+      const { title, imageInput = '', collectCount, visit } = courseRecord(key, call)
+      // The app shows `likeCount` as the number of collects.
+      return { id, courseName: title, courseCoverUrl: imageInput, likeCount: collectCount, playCount: visit }
     })
   }),
   'POST /tour/api/course/like/add': answer<typeof addCourseLike>(marking('courseLike', true, courseIn)),

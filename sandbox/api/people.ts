@@ -9,8 +9,8 @@ import type {
   getfollowUsersById,
   getUserPrivacy,
 } from '../../src/api/userApi'
-import { allMoments } from '../records/anyMoment'
-import { coverOf, popularity } from '../records/course'
+import { allMoments, momentRecord } from '../records/anyMoment'
+import { coverOf } from '../records/course'
 import { postedRecord } from '../records/postedMoment'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
@@ -78,16 +78,17 @@ export const peopleRoutes: RouteTable = {
     const person = personOf(world, call.query.userId)
     if (!person) throw new Refusal('没有这位用户')
     const { id, nickname, avatar, background, description } = person
-    const marks = (kind: 'momentLike' | 'moment') =>
-      postedBy(id, call).reduce((sum, moment) => sum + world.collects.count(kind, moment.id), 0)
-    const posts = shownBy(id).length
+    const posts = [
+      ...postedBy(id, call).map((moment) => postedRecord(moment, call)),
+      ...shownBy(id).map((moment) => momentRecord(moment, call)),
+    ]
     return {
       storeUserQueryVo: { id, nickname, avatar, background },
       description,
       followUserCount: followedBy(world, id).length,
       fansUserCount: fansOf(world, id).length,
-      likeCount: posts * popularity(id, 90) + marks('momentLike'),
-      collectCount: posts * popularity(id + 3, 40) + marks('moment'),
+      likeCount: posts.reduce((sum, { likeCount = 0 }) => sum + likeCount, 0),
+      collectCount: posts.reduce((sum, { collectionCount = 0 }) => sum + collectionCount, 0),
       userFollow: follows(world, uid, id),
     }
   }),

@@ -29,8 +29,11 @@ const soundOf = (id: number) => sounds[id % sounds.length]!
 export const keyOfCourse = (id: unknown): CourseKey | undefined =>
   (Object.keys(courses) as CourseKey[]).find((key) => courses[key].id === Number(id))
 
-/** A count below `most`, such as likes or views, that is always the same for one id. */
-export const popularity = (id: number, most: number): number => (id * 7919) % most
+/** The people whom a content has reached, always as many for one id. Most only open it, some like it, few collect it. */
+export function reachOf(id: number, mostLikes: number) {
+  const likes = (id * 7919) % mostLikes
+  return { likes, collects: Math.ceil(likes / 4), visits: 9 * likes + (id % 9) }
+}
 
 const bought = Object.values(goods).filter(({ points }) => !points)
 const exchanged = Object.values(goods).filter(({ points }) => points)
@@ -48,6 +51,7 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
   const [liked, collected] = [world.collects.of(user, 'courseLike').has(id), world.collects.of(user, 'course').has(id)]
   const author = authorOf(collection?.id ?? id)
   const body = isFilm ? '' : articleBody(course)
+  const reach = reachOf(id, 900)
   const sound = soundOf(id)
   const seconds = isFilm ? lengthOf({ seed: id }) : lengths[sound]
   return {
@@ -71,11 +75,11 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     createTime: pastDay(id),
     followState: world.collects.of(user, 'follow').has(author.id),
     userLike: liked,
-    likeCount: popularity(id, 900) + world.collects.count('courseLike', id),
+    likeCount: reach.likes + world.collects.count('courseLike', id),
     userCollect: collected,
-    collectCount: popularity(id + 3, 400) + world.collects.count('course', id),
+    collectCount: reach.collects + world.collects.count('course', id),
     replyCount: world.comments.of(id).length,
-    visit: popularity(id + 5, 9000),
+    visit: reach.visits,
     newFlag: id % 9 === 0,
     audioState: !isFilm,
     addArticleAudioState: world.collects.of(user, 'audio').has(id),
@@ -101,7 +105,7 @@ export function collectInfo(collection: CollectionInWorld, { world, user }: View
     followState: world.collects.of(user, 'follow').has(author.id),
     courseCategoryId: kind,
     episodeCount: listed.length,
-    playCount: popularity(id, 3000),
+    playCount: reachOf(id, 900).visits,
   }
 }
 

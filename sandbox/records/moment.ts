@@ -6,7 +6,7 @@ import { pastDay } from '../world/seasonDays'
 import { landmarks } from '../world/landmarks'
 import type { Moment } from '../world/moments'
 import { writtenOf } from '../world/momentTexts'
-import { popularity } from './course'
+import { reachOf } from './course'
 
 export interface Viewer {
   world: World
@@ -18,6 +18,7 @@ export function momentFields(moment: Moment & { id: number }, { world, user }: V
   const { id, title } = moment
   const { text, ...names } = writtenOf(moment)
   const author = authorOf(id)
+  const reach = reachOf(id, 3000)
   const has = (kind: 'momentLike' | 'moment' | 'follow', which = id) => world.collects.of(user, kind).has(which)
   return {
     id,
@@ -32,9 +33,9 @@ export function momentFields(moment: Moment & { id: number }, { world, user }: V
       hasFollow: has('follow', author.id),
     },
     userLike: has('momentLike'),
-    likeCount: popularity(id, 3000) + world.collects.count('momentLike', id),
+    likeCount: reach.likes + world.collects.count('momentLike', id),
     userCollect: has('moment'),
-    collectionCount: popularity(id + 3, 700) + world.collects.count('moment', id),
+    collectionCount: reach.collects + world.collects.count('moment', id),
     commentCount: world.comments.of(id).length,
   }
 }
