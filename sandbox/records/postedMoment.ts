@@ -16,12 +16,15 @@ export function postedCard(moment: PostedMoment, world: World): CourseWaterfallI
   return { id: moment.id, title: moment.title, type: typeOf(moment), coverUrl: moment.coverUrl, ...owner, userAvatar }
 }
 
-/** A posted moment as its own page shows it. */
+const DAY = 86_400_000
+
+/** A posted moment as its own page shows it. Every day some more people like it. */
 export function postedRecord(
   moment: PostedMoment,
   { world, user }: { world: World; user: SandboxUser | null },
 ): TopicItem {
   const { id, uid, title, description, url, coverUrl, postedAt, isPrivate } = moment
+  const likes = Math.floor((Date.now() - postedAt) / DAY) * (1 + (id % 4))
   const has = (kind: 'momentLike' | 'moment' | 'follow', which = id) => world.collects.of(user, kind).has(which)
   return {
     id,
@@ -35,9 +38,9 @@ export function postedRecord(
     createTime: dateFormatT(postedAt),
     owner: { ...ownerOf(world, moment), hasFollow: has('follow', uid) },
     userLike: has('momentLike'),
-    likeCount: world.collects.count('momentLike', id),
+    likeCount: likes + world.collects.count('momentLike', id),
     userCollect: has('moment'),
-    collectionCount: world.collects.count('moment', id),
+    collectionCount: Math.ceil(likes / 4) + world.collects.count('moment', id),
     commentCount: world.comments.of(id).length,
   }
 }

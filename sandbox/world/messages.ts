@@ -1,5 +1,6 @@
 import type { MessageCategory, PendingMessage, SystemNotice } from '../../src/api/records/messages'
 import { dataFormat } from '../../src/utils/dates'
+import { authors } from './authors'
 
 const DAY = 86_400_000
 
@@ -16,10 +17,10 @@ const notices: [title: string, msg: string, daysAgo: number, uniappUrl?: string]
 ]
 
 const personal: [category: number, title: string, msg: string, daysAgo: number, uniappUrl?: string][] = [
-  [2, '签到积分已到账', '今天获得2积分。连续七天，会多一张植物书签。', 0.1, '/pages/user/signIn/Integral/index'],
-  [2, '小满妈妈关注了你', '去看看她最近拍的动态吧。', 1.2, '/pages/blogger/blogger?id=20006'],
-  [3, '订单已发出', '你的望远镜背带正在路上，大约三天到。', 2.5, '/pages/order/MyOrder/index'],
-  [2, '欢迎来到Morvatell', '从地图上挑一个近的地方，这个周末就能去。', 30],
+  [3, '订单已发出', '你的观察手册和茶壶正在路上，大约一天到。', 0.9, '/pages/order/MyOrder/index'],
+  [2, '签到积分已到账', '获得2积分。连续签到七天，第七天有10积分。', 2, '/pages/user/signIn/Integral/index'],
+  [2, '陆小满关注了你', '去看看她最近拍的动态吧。', 3.2, `/pages/blogger/blogger?id=${authors.luXiaoman!.id}`],
+  [2, '欢迎来到Morvatell', '从地图上挑一个近的地方，这个周末就能去。', 65],
 ]
 
 /** Messages that wait on the server until a phone has stored them, and the notices that stay there. */

@@ -33,7 +33,7 @@ export function firstChanges(): PointsChange[] {
   const changes = earned.map(([title, number], place) => ({ title, number, at: Date.now() - (place + 1) * DAY }))
   const spent = { title: '兑换好物', number: -300, at: Date.now() - 9.5 * DAY }
   const sum = [...changes, spent].reduce((total, { number }) => total + number, 0)
-  const welcome = { title: '新人礼包', number: firstPoints - sum, at: Date.now() - 30 * DAY }
+  const welcome = { title: '新人礼包', number: firstPoints - sum, at: Date.now() - 65 * DAY }
   return [...changes, spent, welcome].sort((one, other) => other.at - one.at)
 }
 
