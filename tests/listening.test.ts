@@ -6,7 +6,6 @@ import { BEDTIME_SOUNDS, BIRD_ARTICLES, CRANE_JOURNEY, USER } from './support/re
 const LIST = '/tour/user/audio/'
 const ARTICLE = '/pages/newKnowledge/article/courseArticle'
 const REPORT = '/tour/user/listen/add'
-const SOUNDS = '/content/media/'
 
 const signedIn = async (sandbox: TestSandbox, by = USER) => {
   const login = (await sandbox.steer('session', { phone: by })) as { token: string }
@@ -69,12 +68,13 @@ test('a list that failed to load loses no entry when a sound ends', async ({ pag
 })
 
 test('a sound that failed is loaded again and continues at its place', async ({ page, sandbox }) => {
+  const sounds = '**/*.m4a'
   await cameBack(page, sandbox, -1)
-  await sandbox.steer('answers', { path: SOUNDS, status: 404 })
+  await page.route(sounds, (route) => route.abort())
   await button(page, '播放列表').click()
   await page.getByText('音频加载失败').waitFor()
   await expect.poll(async () => (await sandbox.requests(REPORT)).length).toBe(1)
-  await sandbox.steer('answers', { path: SOUNDS })
+  await page.unroute(sounds)
   const slider = page.getByRole('slider', { name: '播放进度' })
   await slider.fill('20')
   await button(page, '播放').click()
@@ -87,14 +87,14 @@ test('the entry after a sound that ended in a gap of the network plays once the 
 }) => {
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()
-  await button(page, '暂停').waitFor()
-  await sandbox.steer('answers', { path: SOUNDS, drop: true })
+  await button(page, '清空').waitFor()
+  await page.context().setOffline(true)
   const slider = page.getByRole('slider', { name: '播放进度' })
   await slider.press('End')
   await page.getByText('音频加载失败').waitFor()
   expect(await slider.inputValue()).toBe('0')
   await button(page, '暂停').waitFor()
-  await sandbox.steer('answers', { path: SOUNDS })
+  await page.context().setOffline(false)
   await expect.poll(() => slider.inputValue().then(Number)).toBeGreaterThan(0)
 })
 

@@ -35,6 +35,7 @@ export const servicePhone = setting('SERVICE_PHONE', '400-820-0621')
 export const installationId = setting('INSTALLATION_ID', '5f0c2b7e9a4d4c3f8e61d20b7a9c4e15')
 
 export const platformSettings = {
+  backendUrl: apiBaseUrl,
   partnersUrl: setting('PARTNERS_URL', `${sandbox}/partners`),
   deviceProfileUrl: setting('DEVICE_PROFILE_URL', `${sandbox}/_sandbox/device`),
   usageUrl: setting('USAGE_URL', `${sandbox}/usage`),

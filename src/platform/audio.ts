@@ -1,5 +1,6 @@
 import { onAppQuit } from './app'
 import { deviceProfile, isIos } from './device'
+import { reachBackend } from './network'
 import { definePort } from './port'
 import { untilItComes } from './secondTry'
 import { soundAfterTap, startPlaying } from './sound'
@@ -83,10 +84,6 @@ const sounds: HTMLAudioElement[] = []
 export const isSounding = (): boolean => sounds.some(({ paused }) => !paused)
 onAppQuit(() => sounds.forEach((sound) => sound.pause()))
 
-const PATIENCE = 10_000
-/** Any answer of the server will do, also a refusal. */
-const reach = (address: string) =>
-  fetch(address, { method: 'HEAD', mode: 'no-cors', signal: AbortSignal.timeout(PATIENCE) })
 /** After a longer silence a voice would startle whoever has forgotten it. */
 const LONGEST_GAP = 600_000
 
@@ -99,16 +96,16 @@ export function createAudioPlayer(): AudioPlayer {
     if (!(await startPlaying(sound))) sound.dispatchEvent(new Event('pause'))
   }
 
-  /** A sound whose server can't be reached goes on as soon as it can, unless the user has paused meanwhile. */
+  /** In a gap of the network the sound waits for its end, unless the user pauses meanwhile. */
   async function failed(): Promise<void> {
-    const { error, src } = sound
+    const { error } = sound
     const failedAt = Date.now()
     const isOver = () => sound.error !== error || sound.paused
-    const isBroken = await reach(src).then(Boolean, () => false)
+    const isBroken = await reachBackend().then(Boolean, () => false)
     if (isOver()) return
     if (isBroken) return void sound.dispatchEvent(new Event('broken'))
     sound.dispatchEvent(new Event('unreachable'))
-    await untilItComes(() => reach(src))
+    await untilItComes(reachBackend)
     if (isOver()) return
     if (Date.now() - failedAt < LONGEST_GAP) void play()
     else sound.pause()

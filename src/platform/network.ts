@@ -1,5 +1,6 @@
 import { deviceProfile } from './device'
 import { definePort } from './port'
+import { settings } from './settings'
 
 export type NetworkType = 'wifi' | '5g' | '4g' | '3g' | '2g' | 'unknown' | 'none'
 
@@ -37,6 +38,11 @@ export function onNetworkChange(run: (change: { isConnected: boolean; networkTyp
     removeEventListener('offline', tell)
   }
 }
+
+const PATIENCE = 10_000
+/** Rejects in a gap of the network, which phones often don't report. Any answer will do, also a refusal. */
+export const reachBackend = (): Promise<unknown> =>
+  fetch(settings.backendUrl, { method: 'HEAD', mode: 'no-cors', signal: AbortSignal.timeout(PATIENCE) })
 
 export interface SocketEvents {
   message(text: string): void

@@ -1,5 +1,7 @@
 /** The app's entry sets these before anything else runs. */
 export interface PlatformSettings {
+  /** Any address of the backend: whether it answers tells whether there is a network. */
+  backendUrl: string
   /** Where the partners' ports and their events are served; empty: none. */
   partnersUrl: string
   /** The device profile that the app reads at its start; empty: the browser alone tells. */
@@ -13,6 +15,7 @@ export interface PlatformSettings {
 }
 
 export const settings: PlatformSettings = {
+  backendUrl: '',
   partnersUrl: '',
   deviceProfileUrl: '',
   usageUrl: '',
