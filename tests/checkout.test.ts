@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, holdBack, loseAnswer, rest, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field, fillIn } from './support/forms'
 import { OTHER_USER, USER } from './support/records'
+import { pressWhileItCloses } from './support/touch'
 
 /** The entries that every user's cart begins with: two books, a badge for points, and a trip for two. */
 const GOODS = 'order/OrderSubmission/index?id=1'
@@ -414,6 +415,7 @@ test('a traveller is added once over the picker, whose choice counts only after 
   await loseAnswer(page, '/frequentTraveler/add')
   await form.getByRole('button', { name: '保存' }).dblclick()
   await page.getByText('请检查网络情况').waitFor()
+  await pressWhileItCloses(form.getByRole('button', { name: '保存' }))
   await form.getByRole('button', { name: '保存' }).click()
   await page.getByRole('checkbox', { name: /何夕/ }).check()
   await button(page, '完成').click()

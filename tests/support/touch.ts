@@ -36,3 +36,13 @@ export async function longPress(element: Locator, result: Locator): Promise<void
   await result.waitFor()
   await mouse.up()
 }
+
+/** From now on popups take their time to close, and the button is pressed again meanwhile, as by an impatient user. */
+export async function pressWhileItCloses(button: Locator): Promise<void> {
+  await button.page().emulateMedia({ reducedMotion: 'no-preference' })
+  await button.evaluate((element: HTMLElement) => {
+    const popup = element.closest('[role=dialog]')!
+    const press = () => popup.className.includes('leave') && element.click()
+    new MutationObserver(press).observe(popup, { attributeFilter: ['class'] })
+  })
+}
