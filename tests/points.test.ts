@@ -50,8 +50,6 @@ test('the day of a sign-in ends when it ends in Beijing, and a refused one marks
   await button(page, '去签到').click()
   await button(page, '已签到').waitFor()
   await page.clock.fastForward('01:00:00')
-  await sandbox.steer('app', { state: 'hidden' })
-  await sandbox.steer('app', { state: 'shown' })
 
   // For the backend this is still the day before.
   await button(page, '去签到').click()

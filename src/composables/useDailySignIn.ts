@@ -5,6 +5,9 @@ import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { getNowFormatDate } from '@/utils/dates'
 import { handleErrorMessage } from '@/utils/errors'
+import type { Page } from './usePage'
+
+const MINUTE = 60_000
 
 /**
  * The day on which the backend refused a sign-in because it knew one already. The phone doesn't store this day: if its
@@ -13,11 +16,17 @@ import { handleErrorMessage } from '@/utils/errors'
 let refusedDay = ''
 
 /** Signs this phone in once a day, which earns points. All pages read the same stored day. */
-export function useDailySignIn(earned: (points: number) => void) {
+export function useDailySignIn({ every }: Page, earned: (points: number) => void) {
   const store = useAppStore()
+  const day = ref(getNowFormatDate())
   const isSignedIn = ref(false)
-  const sync = () => void (isSignedIn.value = [storage.get('signInTime'), refusedDay].includes(getNowFormatDate()))
+  function sync(): void {
+    day.value = getNowFormatDate()
+    isSignedIn.value = [storage.get('signInTime'), refusedDay].includes(day.value)
+  }
   onPageShow(sync)
+  // Midnight may pass while the page is in front.
+  every(MINUTE, sync)
 
   async function signIn(): Promise<void> {
     sync()
@@ -39,5 +48,5 @@ export function useDailySignIn(earned: (points: number) => void) {
   /** The user may have signed in on another phone, or the answer to an earlier tap was lost. */
   const isKnown = async () => store.isLogin && (await postSignUser({}).catch(() => null))?.data?.isSigned
 
-  return { isSignedIn, sync, signIn }
+  return { day, isSignedIn, sync, signIn }
 }
