@@ -1,20 +1,23 @@
+import type { Page } from 'playwright-core'
 import { expect, holdBack, test } from './support/app'
 import { agree, bodies, button, expectPage } from './support/forms'
 import { USER } from './support/records'
 
+/** Waits until the my tab shows so many unread messages. */
+const unread = (page: Page, count: string) =>
+  expect.poll(() => page.getByRole('button', { name: /^消息\d*$/ }).textContent()).toBe(count)
+
 test('messages are kept on the phone, counted, read one by one and all at once', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/User/index')
-  const unread = (count: string) =>
-    expect.poll(() => page.getByRole('button', { name: /^消息\d*$/ }).textContent()).toBe(count)
-  await unread('7')
+  await unread(page, '7')
   await expect.poll(async () => (await sandbox.requests('/tour/api/msgNotifications/del')).length).toBe(4)
 
   const { uid } = (await sandbox.steer('session', { phone: USER })) as { uid: number }
   const text = { id: 991, categoryId: 2, cateName: '用户与积分', title: '新徽章', msg: '连续七天', createTime: 1 }
   await sandbox.steer('socket', { uid, from: '别人', text })
   await sandbox.steer('socket', { uid, from: '官方', text })
-  await unread('8')
+  await unread(page, '8')
 
   await page.getByRole('button', { name: /^消息\d*$/ }).click()
   const tab = page.getByRole('tab', { name: '用户与积分' })
@@ -35,7 +38,7 @@ test('two windows of the app keep and count each message once', async ({ page, s
   await Promise.all(messages.map((held) => held.letCome()))
   await expect.poll(async () => (await sandbox.requests('/tour/api/msgNotifications/del')).length).toBeGreaterThan(3)
   await page.reload()
-  await expect.poll(() => page.getByRole('button', { name: /^消息\d*$/ }).textContent()).toBe('7')
+  await unread(page, '7')
 })
 
 test('after a refused sign-in the user can still sign in on that day', async ({ page, sandbox }) => {
@@ -64,10 +67,31 @@ test('a user who has signed in on another phone sees that after a tap', async ({
   await button(page, '已签到').waitFor()
 })
 
-test('the message centre also opens by itself, before the phone has its table', async ({ page, sandbox }) => {
+test('the message centre has its messages also when a link opens it before the my tab', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/messageNotice/index')
-  await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
+  await page.getByRole('tab', { name: '用户与积分 3' }).click()
+  await page.getByRole('button', { name: /积分已到账/ }).waitFor()
+})
+
+test('messages come also after a login that followed an expired one', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/User/index')
+  await unread(page, '7')
+  const points = await holdBack(page, '/tour/integral/getNow')
+  await sandbox.steer('app', { state: 'hidden' })
+  await sandbox.steer('app', { state: 'shown' })
+  await points.asked()
+  await button(page, '首页').click()
+  await sandbox.steer('answers', { path: '/tour/integral/getNow', status: 401, times: 1 })
+  await points.letCome()
+  // This closes all tabs.
+  await button(page, '确定').click()
+  await button(page, '我的').click()
+  await page.getByText('未登录').click()
+  await agree(page)
+  await button(page, '本机号码一键登录').click()
+  await unread(page, '7')
 })
 
 test('nobody hears that there are no messages before they are counted', async ({ page, sandbox }) => {
@@ -75,7 +99,7 @@ test('nobody hears that there are no messages before they are counted', async ({
   const messages = await holdBack(page, '/tour/api/msgNotifications?')
   await sandbox.open(page, '/pages/user/User/index')
   await messages.asked()
-  await button(page, '消息').click()
+  await page.getByRole('button', { name: /^消息/ }).click()
   await expectPage(page, 'user/messageNotice/index')
 })
 

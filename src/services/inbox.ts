@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { effectScope, reactive, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import type { PendingMessage } from '@/api/records/messages'
 import { delMsgNotifications, getAdminAllMsgCount, getMsgNotifications } from '@/api/userApi'
@@ -34,14 +34,16 @@ let notices: { unreadMsgCount: number; allCount: number } | undefined
 /** The number of messages that the backend holds and the phone has not stored yet. */
 let waiting: number | undefined
 
-/** Fetches run one after the other, since two at once would store a message twice. */
+/** Two fetches at once would store a message twice, so the next jobs wait for the end of the earlier ones. */
 let turn = Promise.resolve()
-function inTurn(job: (user: string) => Promise<void>): Promise<void> {
+function inTurn(...jobs: ((user: string) => Promise<void>)[]): Promise<void> {
   const user = owner
+  const run = (job: (typeof jobs)[0]) =>
+    job(String(user)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
   turn = turn.then(async () => {
     if (user === undefined || user !== owner) return
     await messageTable
-    await job(String(user)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
+    await Promise.all(jobs.map(run))
   })
   return turn
 }
@@ -100,23 +102,21 @@ async function removeStored(ids: string[], user: string): Promise<void> {
   await Promise.all(Array.from({ length: DELETES }, next))
 }
 
-const fetchMessages = () =>
-  inTurn(async (user) => {
-    const { data } = await getMsgNotifications({ page: 1, limit: MOST })
-    const messages = listOf(data?.content)
-    const total = Math.max(Number(data?.totalElements) || 0, messages.length)
-    waiting = total - (await store(messages, user))
-    await count(user)
-  })
+async function fetchMessages(user: string): Promise<void> {
+  const { data } = await getMsgNotifications({ page: 1, limit: MOST })
+  const messages = listOf(data?.content)
+  const total = Math.max(Number(data?.totalElements) || 0, messages.length)
+  waiting = total - (await store(messages, user))
+  await count(user)
+}
 
-const countMessages = () =>
-  inTurn(async (user) => {
-    const { data } = await getAdminAllMsgCount()
-    const { unreadMsgCount, allCount } = data ?? {}
-    notices = { unreadMsgCount: Math.max(0, Number(unreadMsgCount) || 0), allCount: Math.max(0, Number(allCount) || 0) }
-    storage.set('sysMsgCount', notices.unreadMsgCount)
-    await count(user)
-  })
+async function countNotices(user: string): Promise<void> {
+  const { data } = await getAdminAllMsgCount()
+  const { unreadMsgCount, allCount } = data ?? {}
+  notices = { unreadMsgCount: Math.max(0, Number(unreadMsgCount) || 0), allCount: Math.max(0, Number(allCount) || 0) }
+  storage.set('sysMsgCount', notices.unreadMsgCount)
+  await count(user)
+}
 
 /** Stores an official message. Any other text is ignored. */
 function receive(text: string): void {
@@ -154,14 +154,6 @@ async function connect(): Promise<void> {
   }
 }
 
-/** Runs each time that the user opens a page with messages. */
-export function refreshInbox(): void {
-  if (owner === undefined) return
-  void fetchMessages()
-  void countMessages()
-  void connect()
-}
-
 function changeOwner(uid: Id | undefined): void {
   if (uid === owner) return
   socket?.close()
@@ -170,16 +162,26 @@ function changeOwner(uid: Id | undefined): void {
   notices = waiting = undefined
   Object.assign(inbox, { unread: 0, total: 0, isCounted: false })
   messageDot.hide()
-  refreshInbox()
+  void refreshInbox()
 }
 
 let hasStarted = false
-/** From now on the inbox belongs to whoever is logged in. The pages that show it call `refreshInbox`. */
-export function startInbox(): void {
+/** From now on the inbox belongs to whoever is logged in, also when the page that has asked for it is closed. */
+function start(): void {
   if (hasStarted) return
   hasStarted = true
   const appStore = useAppStore()
   const user = () => (appStore.isLogin ? appStore.userInfo.uid : undefined)
   owner = user()
-  watch(user, changeOwner)
+  effectScope(true).run(() => watch(user, changeOwner))
+}
+
+/**
+ * Each page with messages calls this when it shows. Resolves when the phone has stored the messages that the backend
+ * held, or when they can't come now.
+ */
+export function refreshInbox(): Promise<void> {
+  start()
+  void connect()
+  return inTurn(fetchMessages, countNotices)
 }
