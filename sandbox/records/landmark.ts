@@ -3,9 +3,8 @@ import type { SeasonalPick } from '../../src/api/records/home'
 import { disc, icon } from '../pictures'
 import { beijingDay, monthOf } from '../world/beijingDay'
 import { checklists } from '../world/checklists'
-import { courses, type Course } from '../world/courses'
 import { guides } from '../world/guides'
-import { landmarks, type LandmarkInWorld, type LandmarkKey } from '../world/landmarks'
+import { landmarks, type LandmarkInWorld } from '../world/landmarks'
 import { moments } from '../world/moments'
 import { landOf, picture } from '../world/pictures'
 import { checklistBrief } from './checklist'
@@ -27,7 +26,7 @@ export const landmarkPoint = ({ id, name, at, zoom, marker, view, digest }: Land
 
 export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>): Landmark & SeasonalPick {
   const { id, name, en, line, digest, season, stay, activity, view } = landmark
-  const isHere = ({ at }: { at?: LandmarkKey }) => at && landmarks[at].id === id
+  const chapters = chaptersOf(landmark)
   return {
     id,
     toponym: name,
@@ -44,11 +43,11 @@ export function landmarkRecord(landmark: LandmarkInWorld, collected: Set<number>
     travelKeyObservation: activity,
     tripInfoState: true,
     travelInfoState: true,
-    courseStatus: Object.values<Course>(courses).some(isHere),
-    momentState: Object.values(moments).some((moment) => moment.film && isHere(moment)),
+    courseStatus: chapters.length > 0,
+    momentState: Object.values(moments).some(({ film, at }) => film && landmarks[at].id === id),
     isCollect: collected.has(id),
     landmarkTagId: id,
-    landmarkContentLabelVos: chaptersOf(landmark).map(([guide]) => ({
+    landmarkContentLabelVos: chapters.map(([guide]) => ({
       id: guides[guide].id,
       name: guides[guide].name,
       pic: icon(guides[guide].icon),
