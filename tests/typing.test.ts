@@ -4,18 +4,21 @@ import { compose, KEYBOARD, showKeyboard } from './support/keyboard'
 import { SLEEPING_MALLARDS, USER } from './support/records'
 import { show } from './support/stage'
 
-test('a comment is sent as the field shows it, with the word that the keyboard still underlines', async ({
-  page,
-  sandbox,
-}) => {
+test.for([
+  ['is sent with the word that the keyboard still underlines', '', 'Wonderful'],
+  ['ends after 150 letters, also in the middle of such a word', '早'.repeat(146), 'Wond'],
+] as const)('a comment %s', async ([, before, end], { page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await show(sandbox, page, 'commentSheet', { id: SLEEPING_MALLARDS, type: 'courseArticle' })
   await button(page, '有爱评论，说点好听的～').tap()
-  await page.getByRole('textbox', { name: '有爱评论' }).focus()
+  await page.getByRole('textbox', { name: '有爱评论' }).fill(before)
   await compose(page, 'Wonderful')
   await button(page, '发布').tap()
-  await page.getByRole('article').filter({ hasText: 'Wonderful' }).waitFor()
-  expect(await bodies(sandbox, '/tour/api/course/comment')).toMatchObject([{ content: 'Wonderful' }])
+  await page
+    .getByRole('article')
+    .filter({ hasText: before + end })
+    .waitFor()
+  expect(await bodies(sandbox, '/tour/api/course/comment')).toMatchObject([{ content: before + end }])
 })
 
 test('the first tap above the keyboard counts, and a number loses the blanks that are not seen', async ({
