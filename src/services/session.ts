@@ -58,31 +58,27 @@ let question: AbortController | undefined
 async function askForLogin(content: string, agreed: () => void): Promise<void> {
   const store = useAppStore()
   if (!store.isLogin || question) return
-  const over = new AbortController()
-  question = over
+  const { signal } = (question = new AbortController())
   const forget = watch(
     () => store.token,
-    () => over.abort(),
+    () => question?.abort(),
     { flush: 'sync' },
   )
-  const isConfirmed = await askAboveAll({ title: '提示', content, signal: over.signal })
-  const page = pageStack().at(-1)
-  const isOver = !isConfirmed && !isWriting() && (await isUnknown(store.token))
+  if (await askAboveAll({ title: '提示', content, signal })) agreed()
+  else if (!signal.aborted && !isWriting()) await goOnAsGuest(signal)
   forget()
   question = undefined
-  if (over.signal.aborted) return
-  if (isConfirmed) return agreed()
-  if (!isOver) return
+}
+
+/** The backend may have refused the login by mistake. If it still knows the login, or can't tell now, the login stays. */
+async function goOnAsGuest(signal: AbortSignal): Promise<void> {
+  const store = useAppStore()
+  const page = pageStack().at(-1)
+  const isKnown = await verifyToken({ token: `Bearer ${store.token}` }).then(({ data }) => data, mayHaveWorked)
+  if (isKnown || signal.aborted) return
   store.logout()
   if (isInFront(page)) void switchTab(HOME)
 }
-
-/** The backend may have refused a login by mistake. As long as it does not answer, the login stays. */
-const isUnknown = (token: string): Promise<boolean> =>
-  verifyToken({ token: `Bearer ${token}` }).then(
-    ({ data }) => !data,
-    (failure) => !mayHaveWorked(failure),
-  )
 
 /** A page that only users may open stays, with the login above it. */
 function expired(): void {
