@@ -24,9 +24,10 @@ async function start() {
   vi.resetModules()
   const db = await import('./sqlite')
   const { openMessageDatabase } = await import('@/services/messageDatabase')
-  await openMessageDatabase()
-  expect(db.isOpen()).toBe(true)
-  await vi.advanceTimersByTimeAsync(1501)
+  const opened = openMessageDatabase()
+  await vi.waitFor(() => expect(db.isOpen()).toBe(true))
+  await vi.advanceTimersByTimeAsync(1500)
+  await opened
   return db
 }
 
@@ -64,8 +65,8 @@ test('without connection at the start the messages wait for it', async () => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'))
   await openMessageDatabase()
   expect(db.isOpen()).toBe(false)
-  await openMessageDatabase()
-  expect(db.isOpen()).toBe(true)
+  void openMessageDatabase()
+  await vi.waitFor(() => expect(db.isOpen()).toBe(true))
 })
 
 test('two windows of the app keep and read the messages of each other', async () => {

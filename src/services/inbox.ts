@@ -8,7 +8,7 @@ import { openSocket } from '@/platform/network'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { listOf } from '@/utils/listOf'
-import { messageTable } from './messageDatabase'
+import { openMessageDatabase } from './messageDatabase'
 import { messageDot } from './messageDot'
 
 /**
@@ -42,7 +42,7 @@ function inTurn(...jobs: ((user: string) => Promise<void>)[]): Promise<void> {
     job(String(user)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
   turn = turn.then(async () => {
     if (user === undefined || user !== owner) return
-    await messageTable
+    await openMessageDatabase()
     await Promise.all(jobs.map(run))
   })
   return turn

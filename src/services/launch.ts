@@ -73,10 +73,7 @@ async function learnNetwork(): Promise<void> {
   const { setNetworkStatus } = useAppStore()
   onNetworkChange((change) => {
     setNetworkStatus(change)
-    if (!change.isConnected) return
-    closeSplash()
-    // Without connection at the start SQLite may not have come.
-    void openMessageDatabase()
+    if (change.isConnected) closeSplash()
   })
   void firstScreenShown.then(learnPublicAddress)
   const status = await networkStatus()

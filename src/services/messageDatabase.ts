@@ -1,4 +1,4 @@
-import { createTab, isOpen, isTable, openDb } from '@/db/sqlite'
+import { createTab, openDb } from '@/db/sqlite'
 
 const TABLE = 'messageDatabase'
 const TABLE_DELAY = 1500
@@ -8,31 +8,19 @@ const columns = `
   id text, cateName text, categoryId text, createTime INT(50), msg text,
   uniappUrl text, pic text, title text, isRead text, userId text`
 
-let tellReady = () => {}
-/** Resolves a little after the start, when the table is there or could not be made. */
-export const messageTable = new Promise<void>((resolve) => (tellReady = resolve))
-
-export async function openMessageDatabase(): Promise<void> {
-  try {
-    if (!isOpen()) {
-      await openDb()
-      setTimeout(createTable, TABLE_DELAY)
-    } else if (!(await isTable(TABLE))) {
-      await createTable()
-    } else {
-      tellReady()
-    }
-  } catch (error) {
-    console.warn('The message database did not open', error)
-    tellReady()
-  }
+async function openTable(): Promise<void> {
+  await openDb()
+  await new Promise((resolve) => setTimeout(resolve, TABLE_DELAY))
+  await createTab(TABLE, `create table if not exists ${TABLE} (${columns})`)
 }
 
-async function createTable(): Promise<void> {
-  try {
-    await createTab(TABLE, `create table if not exists ${TABLE} (${columns})`)
-  } catch (error) {
-    console.warn('The message table was not created', error)
-  }
-  tellReady()
+let table: Promise<void> | undefined
+
+/** Resolves when the table is there. After a failure, as in a gap of the network, the next call tries again. */
+export function openMessageDatabase(): Promise<void> {
+  table ??= openTable().catch((error: unknown) => {
+    table = undefined
+    console.warn('The message table is not there', error)
+  })
+  return table
 }
