@@ -1,6 +1,6 @@
 import { expect, test } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
-import { compose, KEYBOARD, showKeyboard } from './support/keyboard'
+import { compose, KEYBOARD, moveWindowUp, showKeyboard } from './support/keyboard'
 import { SLEEPING_MALLARDS, USER } from './support/records'
 import { show } from './support/stage'
 
@@ -36,7 +36,7 @@ test('the first tap above the keyboard counts, and a number loses the blanks tha
   expect(await bodies(sandbox, '/tour/address/edit')).toMatchObject([{ phone: '16912345678' }])
 })
 
-test('the bar of the editor stays above the keyboard when the user goes on from the title to the text', async ({
+test('the bar of the editor stays right above the keyboard, also when the window moves up', async ({
   page,
   sandbox,
 }) => {
@@ -44,12 +44,16 @@ test('the bar of the editor stays above the keyboard when the user goes on from 
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/public/index')
   const tags = button(page, '标签')
-  const isRaised = async () => (await tags.boundingBox())!.y < 844 - KEYBOARD
+  const top = async () => (await tags.boundingBox())!.y
+  const isRaised = async () => (await top()) < 844 - KEYBOARD
   await field(page, '填写标题').tap()
   await expect.poll(isRaised).toBe(true)
   await page.getByRole('textbox', { name: '正文' }).tap()
   await page.keyboard.type('早')
   expect(await isRaised()).toBe(true)
+  const before = await top()
+  await moveWindowUp(page, 100)
+  await expect.poll(top).toBe(before + 100)
   await tags.tap()
   await expectPage(page, 'public/label-page?index=2&name=tag')
 })

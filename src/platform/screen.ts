@@ -102,20 +102,27 @@ const isTextField = (element: Element | null) =>
  */
 export const afterTap = (run: () => void): void => void setTimeout(run)
 
+/**
+ * Tells how much of the window's foot the keyboard covers. The browser may move the window up to show the field: the
+ * keyboard then covers less of it.
+ */
 export function onKeyboardHeight(run: (height: number) => void): () => void {
   const viewport = window.visualViewport
   if (!viewport) return () => {}
   let told = 0
   const tell = () => {
-    const covered = Math.round(window.innerHeight - viewport.height - viewport.offsetTop)
-    const height = isTextField(document.activeElement) && covered > 80 ? covered : 0
-    if (height !== told) run((told = height))
+    const keyboard = window.innerHeight - viewport.height
+    const isOpen = isTextField(document.activeElement) && keyboard > 80
+    const covered = isOpen ? Math.max(0, Math.round(keyboard - viewport.offsetTop)) : 0
+    if (covered !== told) run((told = covered))
   }
   const left = () => afterTap(tell)
   viewport.addEventListener('resize', tell)
+  viewport.addEventListener('scroll', tell)
   document.addEventListener('focusout', left)
   return () => {
     viewport.removeEventListener('resize', tell)
+    viewport.removeEventListener('scroll', tell)
     document.removeEventListener('focusout', left)
   }
 }

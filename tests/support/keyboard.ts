@@ -24,6 +24,12 @@ export async function showKeyboard(page: Page): Promise<void> {
   }, KEYBOARD)
 }
 
+/** The window moves up, as browsers move it to show a field, and as a finger does. */
+export const moveWindowUp = (page: Page, by: number): Promise<unknown> =>
+  page.evaluate((offsetTop) => {
+    Object.assign(window.visualViewport!, { offsetTop }).dispatchEvent(new Event('scroll'))
+  }, by)
+
 /** Types a word that the keyboard still underlines, since it may change it. */
 export async function compose(page: Page, text: string): Promise<void> {
   const session = await page.context().newCDPSession(page)
