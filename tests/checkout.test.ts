@@ -117,6 +117,19 @@ test('an order whose answer was lost is paid instead of being made again, anothe
   expect([await count(sandbox, 'create'), await count(sandbox, 'pay')]).toEqual([1, 1])
 })
 
+test('a user whose points were taken hears that the order is paid, although the answer was lost', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page, sandbox, POINTS)
+  await page.getByText('积分 +').waitFor()
+  await loseAnswer(page, '/order/create/')
+  await button(page, '去支付').click()
+  await page.getByText('订单已支付').waitFor()
+  await button(page, '查看订单').click()
+  await expectPage(page, ORDER)
+})
+
 /** The login has expired when the user taps. They come back from the new login. */
 async function loseLogin(page: Page, sandbox: TestSandbox, tap: () => Promise<void>): Promise<void> {
   await sandbox.steer('answers', { path: '/tour/', status: 401 })

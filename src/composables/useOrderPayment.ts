@@ -9,6 +9,8 @@ import { PAYMENT_CHECKS, statusOf } from '@/utils/orderState'
 import type { Page } from './usePage'
 import { found } from './useRecord'
 
+const MESSAGE = { ms: 2000 }
+
 /** What is known of a checkout's order. */
 type PlacedOrder =
   | { state: 'none' }
@@ -31,6 +33,8 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
     price.value = { ...(price.value ?? { payIntegral, totalPrice: payPrice }), payPrice }
     if (order.value.state !== 'unpaid' || statusOf(data) === 0) return
     order.value = { state: 'paid', id }
+    // When the answer was lost, the user has read of a failure.
+    if (!isPaidHere(id)) void toast('订单已支付', MESSAGE)
     tellOrdersChanged()
   }
 
@@ -63,7 +67,7 @@ export function useOrderPayment(page: Page, payType: Readonly<Ref<PayType>>, pri
     if (!page.isInFront()) return
     if (isPaid.value) return void openOrder(id)
     const isAsSeen = Number(price.value?.payPrice) === Number(seen?.payPrice)
-    if (!isAsSeen) return void toast('订单价格有变化，请确认后再支付', { ms: 2000 })
+    if (!isAsSeen) return void toast('订单价格有变化，请确认后再支付', MESSAGE)
     await payOrderHandle(id, payType.value, 'app', page.isInFront).catch(() => {})
     await follow()
   }
