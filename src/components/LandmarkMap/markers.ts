@@ -1,6 +1,7 @@
 import type { Id } from '@/api/records/common'
 import type { LandmarkPoint } from '@/api/records/landmark'
 import type { MapMarker } from '@/platform/map'
+import { shownPicture } from '@/utils/pictureAddress'
 import { sameId } from '@/utils/sameId'
 
 const SIDE = 50
@@ -20,7 +21,7 @@ export function markersOf(points: readonly LandmarkPoint[], themeIcon?: string, 
       width: SIDE,
       height: SIDE,
       zIndex: isChosen ? 15 : 5,
-      iconPath: (marked != null && own) || plain,
+      iconPath: shownPicture((marked != null && own) || plain, SIDE, SIDE),
       anchor: { x: 0.5, y: 0.5 },
       title: point.toponym || `地标${point.id}`,
     }
