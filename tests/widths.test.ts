@@ -37,3 +37,27 @@ test.for([
   const name = page.locator('[data-route]:not([inert])').getByText(lines.join(''), { exact: true })
   await expect.poll(() => linesOf(name)).toEqual(lines)
 })
+
+test.for([
+  ['the trip over a map', '/pages/explore/childExplore?id=1', '.experiences'],
+  ['a cover in a feed', '/pages/newKnowledge/newKnowledge', '.hot-courses'],
+] as const)('%s grows with a foldable that is opened', async ([, address, list], { page, sandbox }) => {
+  await page.setViewportSize({ width: 350, height: 800 })
+  await sandbox.open(page, address)
+  const size = () =>
+    page.locator(list).evaluate((cards) => {
+      // Far from the screen, feeds draw no cards.
+      cards.scrollIntoView()
+      const picture = cards.querySelector('img')?.getBoundingClientRect()
+      return [picture?.width ?? 0, picture?.height ?? 0] as const
+    })
+  await expect.poll(async () => (await size())[1]).toBeGreaterThan(0)
+  const [width, height] = await size()
+  await page.setViewportSize({ width: 700, height: 800 })
+  await expect
+    .poll(async () => {
+      const [wider, higher] = await size()
+      return [(wider / width).toFixed(1), (higher / height).toFixed(1)]
+    })
+    .toEqual(['2.0', '2.0'])
+})

@@ -1,4 +1,4 @@
-import { onBeforeMount, watch } from 'vue'
+import { watch } from 'vue'
 import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
 
@@ -13,9 +13,8 @@ export function useAutoReload(isMissing: () => boolean, load: () => unknown): vo
   const loadMissing = () => {
     if (store.networkStatus?.networkType !== 'none' && isMissing()) void load()
   }
-  onBeforeMount(loadMissing)
   onPageShow(loadMissing)
-  watch(() => store.networkStatus, loadMissing)
+  watch(() => store.networkStatus, loadMissing, { immediate: true })
   // A page that is made anew for another user loads by itself.
   watch(
     () => store.userInfo.uid,

@@ -132,7 +132,7 @@ export function device(): Readonly<Device> {
     deviceId: '',
     oaid: '',
     uuid: profile.uuid ?? drawnUuid(),
-    pixelRatio: window.devicePixelRatio,
+    pixelRatio: pixelRatio(),
     screenWidth: windowSize.width,
     screenHeight: windowSize.height,
     windowWidth: windowSize.width,
@@ -144,6 +144,12 @@ export function device(): Readonly<Device> {
   const known: Device = { ...reported, ...told }
   return { ...known, userAgent: describe(known) }
 }
+
+/**
+ * The same as in `device()`, for pictures: a component that calls `device()` as it draws is drawn again whenever the bars
+ * around the page in front change.
+ */
+export const pixelRatio = (): number => profile.pixelRatio ?? window.devicePixelRatio
 
 export const isIos = (): boolean => device().platform === 'ios'
 

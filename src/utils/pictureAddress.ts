@@ -1,5 +1,5 @@
 import { contentUrl } from '@/config/settings'
-import { device } from '@/platform/device'
+import { pixelRatio } from '@/platform/device'
 
 interface Processing {
   /** Scales the picture until it fits into the size, instead of cutting it. */
@@ -30,6 +30,6 @@ export function sizedPicture(
 export function shownPicture(address: string | undefined, width: number, height: number): string {
   if (typeof address !== 'string') return ''
   if (!address.startsWith(contentUrl) || address.includes('?')) return address
-  const { pixelRatio } = device()
-  return sizedPicture(address, Math.round(pixelRatio * width), Math.round(pixelRatio * height))
+  const sharpness = pixelRatio()
+  return sizedPicture(address, Math.round(sharpness * width), Math.round(sharpness * height))
 }

@@ -43,6 +43,13 @@ function without<T>(columns: Columns<T>, side: Side, card: T, height: number): C
   }
 }
 
+/** Changes every card where it stands, and measures the columns anew. */
+export function changeAll<T>(columns: Columns<T>, change: (card: T) => T, heightOf: (card: T) => number): Columns<T> {
+  const [left, right] = [columns.left.map(change), columns.right.map(change)]
+  const heightOfAll = (cards: T[]) => cards.reduce((sum, card) => sum + heightOf(card), 0)
+  return { left, right, leftHeight: heightOfAll(left), rightHeight: heightOfAll(right) }
+}
+
 /** Finds the first card that `isMeant` accepts, and its column. */
 export function find<T>(columns: Columns<T>, isMeant: (card: T) => boolean): { side: Side; card: T } | null {
   for (const side of ['left', 'right'] as const) {

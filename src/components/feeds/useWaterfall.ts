@@ -1,12 +1,12 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { getImageInfo } from '@/api/homeApi'
 import { useAutoReload } from '@/composables/useAutoReload'
-import { device } from '@/platform/device'
+import { windowWidth } from '@/platform/windowSize'
 import { sizedPicture } from '@/utils/pictureAddress'
-import { find, fitted, noCards, place, takeOut, type Columns, type Side, type Size } from './columns'
+import { changeAll, find, fitted, noCards, place, takeOut, type Columns, type Side, type Size } from './columns'
 
 /** An item of a feed with the size in px at which its cover shows. */
-export type Laid<T> = T & { width: number; imgHeight: number }
+export type Laid<T> = T & { width: number; imgHeight: number; picture: Size }
 
 export interface FeedItems<T> {
   coverOf(item: T): string | undefined
@@ -37,7 +37,6 @@ export function useWaterfall<T extends object>({
   hides,
 }: FeedItems<T>) {
   const columns = shallowRef<Columns<Laid<T>>>(noCards())
-  const box = { width: 0.47 * Math.round(device().windowWidth), height: MOST_HIGH }
   /** The number of cards that still wait for the size of their cover. */
   const coming = ref(0)
   /** Raised when the feed starts afresh, so that cards still loading for the feed before are dropped. */
@@ -55,9 +54,18 @@ export function useWaterfall<T extends object>({
         () => null,
       ))
     if (!picture?.width || !picture.height) return null
-    const { width, height } = fitted(picture, boxOf?.(item) ?? box)
-    return { ...item, width, imgHeight: rounds ? Math.round(height) : height }
+    return withSize(item, { width: picture.width, height: picture.height })
   }
+
+  function withSize(item: T, picture: Size): Laid<T> {
+    const box = boxOf?.(item) ?? { width: 0.47 * windowWidth.value, height: MOST_HIGH }
+    const { width, height } = fitted(picture, box)
+    return { ...item, picture, width, imgHeight: rounds ? Math.round(height) : height }
+  }
+  // An open foldable has wider columns.
+  watch(windowWidth, () => {
+    columns.value = changeAll(columns.value, (card) => withSize(card, card.picture), heightOf)
+  })
 
   function put(card: Laid<T>, tie: Side): void {
     const key = keyOf(card)
@@ -101,8 +109,10 @@ export function useWaterfall<T extends object>({
     /** Adds a card that belongs here again. The size of its cover is loaded only if the item lacks it. */
     async addBack(item: T & Partial<Laid<T>>): Promise<void> {
       const current = feed
+      const { width } = item
       const height = Number(item.imgHeight)
-      const card = item.width && height ? { ...item, width: item.width, imgHeight: height } : await sized(item)
+      const shown = width && height && { picture: { width, height }, ...item, width, imgHeight: height }
+      const card = shown || (await sized(item))
       if (card && current === feed) put(card as Laid<T>, 'right')
     },
 
