@@ -101,6 +101,16 @@ test('the hint in the text of a moment goes with the first letter of an input me
   }
 })
 
+test('a title shows whole when a foldable is closed', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 760, height: 844 })
+  await openEditor(page, sandbox)
+  const title = page.getByPlaceholder('填写标题')
+  await title.fill('雾里的湖和早上的第一只天鹅在一起')
+  await page.setViewportSize({ width: 344, height: 844 })
+  const cut = () => title.evaluate((field) => field.scrollHeight - field.clientHeight)
+  await expect.poll(cut).toBe(0)
+})
+
 test('a moment is not posted while one of its pictures is missing', async ({ page, sandbox }) => {
   await openEditor(page, sandbox)
   await page.route('**/bucket/**', (route) => route.abort())
