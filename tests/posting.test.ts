@@ -85,6 +85,21 @@ test('a moment keeps its text while the user chooses tags, and its pictures keep
   await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
 })
 
+test('the landmark of a moment that was lost with the app is not that of the next one', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, EDITOR)
+  const landmark = page.getByRole('button', { name: '#青海湖' })
+  await page.getByRole('button', { name: '全球地标' }).click()
+  await page.getByRole('button', { name: '青海湖' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await landmark.click()
+  await page.getByRole('button', { name: '确认' }).waitFor()
+  await page.goto('about:blank')
+  await sandbox.open(page, EDITOR)
+  await page.getByPlaceholder('填写标题').waitFor()
+  expect(await landmark.count()).toBe(0)
+})
+
 test('the hint in the text of a moment goes with the first letter of an input method', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, EDITOR)

@@ -2,8 +2,8 @@ import { reactive, shallowRef } from 'vue'
 import type { Id } from '@/api/records/common'
 import { onPageShow } from '@/platform/lifecycle'
 import { openPage } from '@/platform/navigation'
-import { momentTags } from '@/store/momentTags'
-import { storage, type StorageKey } from '@/store/storage'
+import { forgetMomentChoices, momentTags } from '@/store/momentTags'
+import { storage } from '@/store/storage'
 
 interface Attached {
   id: Id | null
@@ -12,15 +12,6 @@ interface Attached {
 const nothing: Attached = { id: null, name: '' }
 
 const pickerTabs = ['topic', 'landmark', 'tag'] as const
-const presets: StorageKey[] = ['activeId', 'globalLandId']
-const shared: StorageKey[] = [
-  'activeTagId',
-  'activeTagName',
-  'globalLandTagId',
-  'globalLandTagName',
-  'hotTagId',
-  'hotTagName',
-]
 
 /**
  * The topic, the landmark and the tags of a moment. The tag picker finds them in the phone's storage, and leaves there
@@ -31,22 +22,18 @@ export function useMomentChoices() {
   const landmark = shallowRef(nothing)
   const tags = shallowRef({ ids: [] as Id[], names: [] as string[] })
 
-  /** Takes over and removes the stored choices, unless the page before has chosen something else. */
+  /** Takes the stored choices over. What the page before the editor has chosen comes first. */
   function take(): void {
     const id = storage.get('activeId') || storage.get('activeTagId') || null
     topic.value = { id, name: storage.get('activeTagName') || '' }
     const landmarkId = storage.get('globalLandId') || storage.get('globalLandTagId') || null
     landmark.value = { id: landmarkId, name: storage.get('globalLandTagName') }
     tags.value = momentTags()
-    forget()
-  }
-
-  function forget(): void {
-    for (const key of [...presets, ...shared]) storage.remove(key)
+    forgetMomentChoices()
   }
 
   function write(): void {
-    forget()
+    forgetMomentChoices()
     if (topic.value.id) storage.set('activeTagId', topic.value.id)
     if (topic.value.name) storage.set('activeTagName', topic.value.name)
     if (landmark.value.id) storage.set('globalLandTagId', landmark.value.id)
@@ -73,7 +60,7 @@ export function useMomentChoices() {
       await openPage('/pages/public/label-page', { index, name: pickerTabs[index] })
     },
     clear(): void {
-      forget()
+      forgetMomentChoices()
       topic.value = landmark.value = nothing
       tags.value = { ids: [], names: [] }
     },

@@ -24,6 +24,7 @@ import { clearNotifications, openWaitingTap, pushClientId, setBadge } from '@/pl
 import { lockOrientation } from '@/platform/screen'
 import { isWatching, onFilmSound } from '@/platform/sound'
 import { useAppStore } from '@/store'
+import { forgetMomentChoices } from '@/store/momentTags'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
 import { until } from '@/utils/until'
@@ -62,6 +63,7 @@ function launch({ launcher }: LaunchOptions): void {
   storage.set('playTimerVal', '不开启')
   storage.set('cid', pushClientId())
   storage.remove('curPlayAudioObj')
+  forgetMomentChoices()
 
   const source = launcher === 'miniProgram' || launcher === 'push' ? launcher : 'desk'
   storage.set('isDefaultBoot', source === 'desk')

@@ -1,6 +1,6 @@
 import type { Id } from '@/api/records/common'
 import { useAppStore } from '.'
-import { storage } from './storage'
+import { storage, type StorageKey } from './storage'
 
 const split = (joined: string): string[] => (joined ? joined.split(',') : [])
 
@@ -14,3 +14,16 @@ export function momentTags(): { ids: Id[]; names: string[] } {
   if (chosen?.id.join() === ids && chosen.name.join() === names) return { ids: chosen.id, names: chosen.name }
   return { ids: split(ids), names: split(names) }
 }
+
+const choices: StorageKey[] = [
+  'activeId',
+  'activeTagId',
+  'activeTagName',
+  'globalLandId',
+  'globalLandTagId',
+  'globalLandTagName',
+  'hotTagId',
+  'hotTagName',
+]
+/** The next moment begins without a topic, a landmark and tags. */
+export const forgetMomentChoices = (): void => choices.forEach(storage.remove)
