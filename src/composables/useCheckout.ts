@@ -4,8 +4,7 @@ import type { OrderPrice, OrderType, PayType } from '@/api/records/orders'
 import { showLoading, toast } from '@/platform/feedback'
 import { onPageShow } from '@/platform/lifecycle'
 import { goBack } from '@/platform/navigation'
-import { handleOrderPayResults } from '@/services/order'
-import { tellRefusal } from '@/services/preLogin'
+import { handleOrderPayResults, tellOrderFailure } from '@/services/order'
 import { useAppStore } from '@/store'
 import { OVER } from '@/utils/errors'
 import { useAccountOwner } from './useAccountOwner'
@@ -77,7 +76,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     } catch (caught) {
       if (caught === OVER) return
       // The user has been told of a failed payment already.
-      if (!orderId.value) tellRefusal(caught, '创建订单失败')
+      if (!orderId.value) tellOrderFailure(caught, '创建订单失败', page.isInFront)
     }
     await (orderId.value ? payment.follow() : load())
   }

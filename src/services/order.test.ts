@@ -52,11 +52,13 @@ test('a payment that fails rejects, and is told once', async () => {
 })
 
 test.each([
-  [{ msg: '', response: { data: { message: '系统繁忙' } } }, '系统繁忙'],
-  [{}, '订单支付失败'],
-])('a request that fails says why: %o', async (failure, said) => {
+  [{ msg: '', response: { data: { message: '系统繁忙' } } }, true, '系统繁忙'],
+  [{}, true, '订单支付失败'],
+  [{ msg: '请检查网络情况', code: 0 }, true, '请检查网络情况'],
+  [{ msg: '请检查网络情况', code: 0 }, false, '没有收到订单结果，请在我的订单中查看'],
+])('a request that fails says why: %o to a user who waits: %s', async (failure, isWaiting, said) => {
   vi.mocked(payOrder).mockRejectedValue(failure)
-  await expect(payOrderHandle(orderId, 'yue', 'app')).rejects.toBe(failure)
+  await expect(payOrderHandle(orderId, 'yue', 'app', () => isWaiting)).rejects.toBe(failure)
   expect(feedback.toast?.text).toBe(said)
 })
 

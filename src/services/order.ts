@@ -9,6 +9,7 @@ import { handleErrorMessage, mayHaveWorked } from '@/utils/errors'
 import { statusOf } from '@/utils/orderState'
 import { forUser } from './forUser'
 import { isPaidHere, notePaid, notePaymentBegun, payTypeInDoubt } from './paidOrders'
+import { tellRefusal } from './preLogin'
 import { weappPay } from './wechatPay'
 
 /** "create": a checkout has just made the order. "app": it was there before. */
@@ -46,6 +47,16 @@ export function noteLostAnswer(orderId: string, payType: PayType): void {
 }
 
 /**
+ * Tells why an order was not made or paid. Without an answer, the shop may have the order and the money all the same.
+ * Users who no longer wait in the checkout see that only in the list of their orders.
+ */
+export function tellOrderFailure(failure: unknown, fallback: string, isWaiting = () => true): void {
+  if (isWaiting() || !mayHaveWorked(failure)) return tellRefusal(failure, fallback)
+  void toast('没有收到订单结果，请在我的订单中查看', { ms: 5000 })
+  tellOrdersChanged()
+}
+
+/**
  * Pays an order that is there, once. What went wrong has been told when it rejects. `isWaiting` as for
  * `handleOrderPayResults`.
  */
@@ -60,7 +71,7 @@ export async function payOrderHandle(
   const paying = showLoading(payOrder(orderId, payType, from), '支付中', true).finally(forget)
   const { data } = await paying.catch((failure) => {
     if (mayHaveWorked(failure)) noteLostAnswer(orderId, payType)
-    handleErrorMessage(failure, '订单支付失败')
+    tellOrderFailure(failure, '订单支付失败', isWaiting)
     throw failure
   })
   await handleOrderPayResults(data, from, isWaiting)
