@@ -35,10 +35,10 @@ export function useTravellers(page: Page, tickets: () => number) {
       else resolve()
     })
 
-  /** Waits until the travellers, and a change to them, have loaded. Answers false when that failed. */
+  /** Loads the travellers as they are now, since another phone may have changed them. Answers false when that failed. */
   async function haveCome(): Promise<boolean> {
     await formGone()
-    if (state.value === 'failed') void load()
+    if (state.value !== 'coming') void load()
     await until(() => state.value !== 'coming')
     return state.value === 'there'
   }
