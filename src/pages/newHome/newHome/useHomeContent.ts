@@ -25,8 +25,8 @@ const PAGE_SIZE = 5
 const PICKS = 3
 
 /**
- * The contents of the home tab: five sections that load at once, and the past groups page by page. Nothing loads while
- * the interest picker covers the page.
+ * The contents of the home tab: five sections that load at once, and the past groups page by page. While the interest
+ * picker covers the page only the headings load, since other tabs show some of them.
  */
 export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   const store = useAppStore()
@@ -83,7 +83,6 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
 
   /** The past groups show only with the home data, since they stand below its sections. */
   async function loadFirstPage(limit: number | string) {
-    refreshTitles()
     if (!home.value) picks.value = labels.value = bestGroup.value = null
     homeData = loadHome()
     void bring(loadPicks)
@@ -107,7 +106,9 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   let underWay = Promise.resolve(true)
   /** Begins to load, or answers with the load that is already under way. */
   function start(load: () => Promise<boolean>): Promise<boolean> {
-    if (!isLoading && !isCovered.value) underWay = load()
+    if (isLoading) return underWay
+    refreshTitles()
+    if (!isCovered.value) underWay = load()
     return underWay
   }
   const reload = () => start(list.reload)
