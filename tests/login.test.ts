@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { ownNumber } from '../sandbox/world/users'
-import { expect, rest, test, type TestSandbox } from './support/app'
+import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
 import { agree, bodies, button, expectPage, field, fillIn, haveAccount } from './support/forms'
 import { USER } from './support/records'
 
@@ -61,6 +61,22 @@ test('one tap logs in with the phone’s own number and leads back to where the 
   await button(page, '重试').click()
   await expectHomeAgain(page, ownNumber)
   await login.waitFor({ state: 'detached' })
+})
+
+test('a login that is slow to open shows that it is on its way', async ({ page, sandbox }) => {
+  const carrier = await holdBack(page, '/signIn/carrierCheck')
+  const screen = await holdBack(page, '/assets/carrierLayer')
+  await askForLogin(page, sandbox)
+  const loading = page.getByText('加载中...')
+  await carrier.asked()
+  await loading.waitFor()
+  await carrier.letCome()
+  await expectPage(page, 'user/newLogin/newLogin')
+  await screen.asked()
+  await loading.waitFor()
+  await screen.letCome()
+  await button(page, '本机号码一键登录').waitFor()
+  await loading.waitFor({ state: 'detached' })
 })
 
 test('a login that ends with the app before the user is known is completed once the next start has a connection', async ({

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 import { OTHER_USER, USER } from './support/records'
 
@@ -109,7 +109,7 @@ test('a new avatar is cut out of a picture that fills the window, even when the 
   const buffer = Buffer.from(await answer.arrayBuffer())
   await (await chooser).setFiles({ name: 'day.jpg', mimeType: 'image/jpeg', buffer })
   await code.asked()
-  await rest(page)
+  await page.getByText('加载中...').waitFor()
   await code.letCome()
   const cropper = page.getByRole('dialog', { name: '裁剪图片' })
   await expect.poll(async () => (await cropper.boundingBox())?.width).toBe(page.viewportSize()!.width)

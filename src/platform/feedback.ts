@@ -78,6 +78,22 @@ export async function showLoading<T>(task: Promise<T>, text = '加载中...', ma
   }
 }
 
+/** In ms. */
+const A_MOMENT = 400
+
+/** Like `showLoading`, for what mostly comes at once: only a task that takes longer than a moment shows. */
+export async function showLoadingIfSlow<T>(task: Promise<T>): Promise<T> {
+  const page = frontScope()
+  const notice = setTimeout(() => {
+    if (frontScope() === page) void showLoading(task).catch(() => {})
+  }, A_MOMENT)
+  try {
+    return await task
+  } finally {
+    clearTimeout(notice)
+  }
+}
+
 let lastId = 0
 
 /** Opens a layer that gives one answer. It is `none` when the back key closes the layer, or when its page closes. */

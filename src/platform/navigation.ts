@@ -2,7 +2,7 @@ import { computed, nextTick, ref, shallowReactive, shallowRef, type Component, t
 import { pageAddress, routeAndQuery, routeOf, splitUrl, type Query, type QueryInput } from './address'
 import { handOver, quitApp } from './app'
 import { deviceProfile } from './device'
-import { showLoading, toast } from './feedback'
+import { showLoadingIfSlow, toast } from './feedback'
 import { openedAddress, showAddress, startHistory } from './history'
 import { closeOnBack, isAppOver, offerBackKey, PageScope, startLifecycle, tellPage } from './lifecycle'
 import { endOlderNavigations, inTurn, rowToJoin, wishAnew, type Row } from './wishes'
@@ -130,7 +130,6 @@ async function settle(): Promise<true> {
 
 /** How many pages are about to open and still wait for their code. */
 const comingPages = ref(0)
-const A_MOMENT = 400
 const PATIENCE = 30_000
 
 /**
@@ -148,10 +147,9 @@ async function codeOf(route: string, row: Row): Promise<Component | null> {
       resolve(null)
     }
   })
-  const notice = setTimeout(() => void showLoading(code).catch(() => {}), A_MOMENT)
   comingPages.value += 1
   try {
-    return await code
+    return await showLoadingIfSlow(code)
   } catch (error) {
     console.error(error)
     void toast('页面打开失败，请检查网络情况')
@@ -159,7 +157,6 @@ async function codeOf(route: string, row: Row): Promise<Component | null> {
   } finally {
     comingPages.value -= 1
     clearTimeout(limit)
-    clearTimeout(notice)
     forget()
   }
 }

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { showLoadingIfSlow } from './feedback'
 import { keepShown } from './lifecycle'
 import { definePort, PlatformError } from './port'
 
@@ -69,7 +70,7 @@ export function openCarrierLogin(screen: CarrierScreen, on: CarrierEvents): { cl
     other: () => fail(new PlatformError('The user chose another login', OTHER_BUTTON)),
     leave: () => fail(new PlatformError('The user closed the login', CLOSED_BY_USER)),
   }
-  import('./carrierLayer').then(
+  showLoadingIfSlow(import('./carrierLayer')).then(
     ({ showCarrierLayer }) => {
       if (open) removeLayer = showCarrierLayer(screen, actions)
     },

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import type { Rejection } from '@/api/apiClient'
 import { pageAddress } from '@/platform/address'
-import { toast } from '@/platform/feedback'
+import { showLoadingIfSlow, toast } from '@/platform/feedback'
 import { isInFront, openPage, pageStack } from '@/platform/navigation'
 import type { PlatformError } from '@/platform/port'
 import { carrierCheck } from '@/platform/signIn'
@@ -51,7 +51,7 @@ function stayHere(): () => boolean {
 
 async function openLogin(isHere: () => boolean): Promise<void> {
   try {
-    await carrierCheck()
+    await showLoadingIfSlow(carrierCheck())
   } catch (failure) {
     storage.set('isSupportOneClickLogin', false)
     if (!isHere()) return

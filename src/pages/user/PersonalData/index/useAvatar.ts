@@ -1,7 +1,7 @@
 import { nextTick, ref, type Ref } from 'vue'
 import { usePage } from '@/composables/usePage'
 import { isIos } from '@/platform/device'
-import { chooseAction, showLoading, toast } from '@/platform/feedback'
+import { chooseAction, showLoading, showLoadingIfSlow, toast } from '@/platform/feedback'
 import type { LocalPath } from '@/platform/files'
 import { pickPictures } from '@/platform/media'
 import type { PermissionId } from '@/platform/permissions'
@@ -39,7 +39,7 @@ export function useAvatar(avatar: Ref<string>, { permission, cropper }: Helpers)
     const [picked] = await pickPictures(1, source)
     if (!picked) return
     // The code of the cropper may still be on its way.
-    await until(() => Boolean(cropper.value))
+    await showLoadingIfSlow(until(() => Boolean(cropper.value)))
     await cropper.value!.open(picked.path)
   }
 
