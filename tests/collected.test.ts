@@ -1,5 +1,5 @@
 import { expect, holdBack, test } from './support/app'
-import { bodies, button } from './support/forms'
+import { bodies, button, expectPage } from './support/forms'
 import { OTHER_USER, OWN_MOMENT, SWAN_MOMENT, USER } from './support/records'
 
 const REMOVE_ALL = '/tour/removeAllFoot'
@@ -119,4 +119,17 @@ test('the next user sees their own works, not those of the user before', async (
   await sandbox.signInElsewhere(page, OTHER_USER)
   await button(page, '自然旅人4321').first().waitFor()
   expect(await button(page, '自然旅人5678').count()).toBe(0)
+})
+
+test('a page can close while its tabs still slide', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/myWorks/index')
+  const tab = page.getByRole('tab', { name: '我的专题' })
+  await tab.click({ trial: true })
+  // Both taps come before the next frame, in which the browser tells of the scroll.
+  await tab.evaluate((element: HTMLElement) => {
+    element.click()
+    document.querySelector<HTMLElement>('[data-route$="myWorks/index"] [aria-label="返回"]')!.click()
+  })
+  await expectPage(page, 'newHome/newHome')
 })
