@@ -102,7 +102,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
     // The address may have changed meanwhile, and the price with it.
     if (!(await entry.isReady())) return
     if (!price || shown.value !== seen) return void toast('订单信息有变化，请确认后再提交', MESSAGE)
-    const isShort = kind.useIntegral && Number(store.userInfo.integral) < Number(price.payIntegral)
+    const isShort = kind.useIntegral && Number(store.userInfo.integral ?? 0) < Number(price.payIntegral)
     if (isShort) return void toast('积分不足', MESSAGE)
     await create()
   })
