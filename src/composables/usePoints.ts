@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { getIntegralNow } from '@/api/goodsApi'
 import { onPageShow } from '@/platform/lifecycle'
 import { useAppStore } from '@/store'
@@ -8,8 +8,7 @@ import type { Page } from './usePage'
 /** The user's points, which pages show and goods are measured against. They load each time that the page is shown. */
 export function usePoints({ forView }: Page, tell: (failure: unknown) => void = () => {}) {
   const store = useAppStore()
-  /** Until the backend answers, these are the points that the user had last. */
-  const integralTotal = ref(Number(store.userInfo.integral) || 0)
+  const integralTotal = computed(() => Number(store.userInfo.integral) || 0)
   let isMissing = false
   let turn = 0
 
@@ -21,8 +20,7 @@ export function usePoints({ forView }: Page, tell: (failure: unknown) => void = 
     try {
       const { data } = await forView(getIntegralNow())
       if (current !== turn) return
-      integralTotal.value = Number(data) || 0
-      store.setUserInfo({ ...store.userInfo, integral: integralTotal.value })
+      store.setUserInfo({ ...store.userInfo, integral: Number(data) || 0 })
     } catch (failure) {
       if (current !== turn) return
       isMissing = true
@@ -33,12 +31,6 @@ export function usePoints({ forView }: Page, tell: (failure: unknown) => void = 
   // After a failure `useAutoReload` asks again.
   onPageShow(() => void (isMissing || loadPoints()))
   useAutoReload(() => isMissing, loadPoints)
-  watch(
-    () => store.reader,
-    () => {
-      integralTotal.value = 0
-      void loadPoints()
-    },
-  )
+  watch(() => store.reader, loadPoints)
   return { integralTotal, loadPoints }
 }
