@@ -23,8 +23,8 @@ function offersOf(activity: (typeof activities)[string]) {
 }
 
 export const activityRoutes: RouteTable = {
-  'GET /tour/shop/activity/newList': answer<typeof getActivityNewList>(({ query }) =>
-    listedActivities(query.programa ?? ''),
+  'GET /tour/shop/activity/newList': answer<typeof getActivityNewList>(({ query, world }) =>
+    listedActivities(query.programa ?? '', world),
   ),
   'GET /tour/api/activitys/getactivityProducts': answer<typeof getactivityProducts>(({ query }) => {
     const activity = activityOf(query.activityId)

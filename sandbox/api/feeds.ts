@@ -4,9 +4,10 @@ import type { addFoot } from '../../src/api/userApi'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { tread } from '../world/collects'
 
-/** Adds the content to the user's history. A visitor without a login has none. */
+/** The content is no longer new, and belongs to the user's history. A visitor without a login has none. */
 function browsed({ query, user, world }: Call): void {
   const id = Number(query.courseId)
+  world.opened.add(id).add(Number(query.collectId))
   if (user && id) tread(world.collects.of(user, 'courseFoot'), id)
 }
 

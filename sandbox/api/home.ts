@@ -44,7 +44,7 @@ export const homeRoutes: RouteTable = {
   'GET /tour/api/indexFind/v5': answer<typeof getIndexFind>((call) => ({
     bannerList: banners.map(({ title, url, view, seed }) => ({ title, url, pic: picture(view, seed, 'banner') })),
     article: articleOfToday(call),
-    activityList: listedActivities('index_course_four'),
+    activityList: listedActivities('index_course_four', call.world),
     momentTopicList: allTopics.slice(0, 5).map((topic, place) => ({ ...topic, partakeNum: 1286 - 217 * place })),
   })),
   'GET /tour/api/homePopup': answer<typeof getHomePopup>(() => [news]),

@@ -1,4 +1,5 @@
 import type { ActivityGroup, ActivityItem, ListedActivity } from '../../src/api/records/activities'
+import type { World } from '../world'
 import { activities, topicSections } from '../world/activities'
 import { checklists } from '../world/checklists'
 import { collections } from '../world/collections'
@@ -35,13 +36,13 @@ export const activityPage = (activity: ActivityInWorld, page: number, limit: num
     activityRelationVos: items.map((item) => ({ ...item, id: item.targetId })),
   }))
 
-/** The activities in a section of the topics tab. A new activity opens its first collection. */
-export function listedActivities(section: string): ListedActivity[] {
+/** The activities in a section of the topics tab. A new activity opens its first collection, once. */
+export function listedActivities(section: string, { opened }: World): ListedActivity[] {
   const { template, keys, news } = topicSections[section] ?? { template: '', keys: [], news: [] }
   return keys.map((key) => {
     const activity = activities[key]!
     const [first] = activity.groups.flatMap(([, { collections: read = [] }]) => read)
-    const isNew = news.includes(key) && first
+    const isNew = news.includes(key) && first && !opened.has(collections[first]!.id)
     return {
       ...activityRecord(activity),
       activityImg: picture(activity.view, activity.id, 'tall'),

@@ -80,7 +80,7 @@ export function courseRecord(key: CourseKey, { world, user }: Viewer, inCollecti
     collectCount: reach.collects + world.collects.count('course', id),
     replyCount: world.comments.of(id).length,
     visit: reach.visits,
-    newFlag: id % 9 === 0,
+    newFlag: id % 9 === 0 && !world.opened.has(id),
     audioState: !isFilm,
     addArticleAudioState: world.collects.of(user, 'audio').has(id),
     landmarkId: at ? landmarks[at].id : null,

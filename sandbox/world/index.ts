@@ -38,6 +38,8 @@ export interface World {
   /** The identifier of the phone, once for each start of the app. */
   starts: string[]
   collects: Collects
+  /** The ids of the courses and collections that have been opened. They are no longer new. */
+  opened: Set<number>
   /** The histories that have got their first entries, by kind and user. */
   lookedAround: Set<string>
   comments: Comments
@@ -63,6 +65,7 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   devices: [],
   starts: [],
   collects: new Collects(),
+  opened: new Set(),
   lookedAround: new Set(),
   comments: new Comments(),
   messages: new Messages(),
