@@ -72,7 +72,10 @@ test('a parcel shows its stops, newest first', async ({ page, sandbox }) => {
   expect(sent).toMatchObject({ shipperCode: 'SF', logisticCode: expect.stringMatching(/^SF/) })
 })
 
-test('a refund is asked for once and with a reason, even when the answer is lost', async ({ page, sandbox }) => {
+test('a refund is asked for once and with a reason, even when the answer is lost; a second one is refused', async ({
+  page,
+  sandbox,
+}) => {
   await open(page, sandbox, `order/GoodsReturn/index?id=${SHIPPED}`)
   await button(page, '申请退款').click()
   await page.getByText('请选择退款原因').waitFor()
@@ -87,4 +90,11 @@ test('a refund is asked for once and with a reason, even when the answer is lost
   expect(await bodies(sandbox, '/tour/api/order/refund/verify')).toEqual([
     { uni: SHIPPED, reason: '与描述不符', refund_reason_wap_explain: '壶盖碎了'.repeat(25) },
   ])
+
+  await sandbox.open(page, `/pages/order/GoodsReturn/index?id=${SHIPPED}`)
+  await page.getByText('请选择', { exact: true }).click()
+  await button(page, '其它原因').click()
+  await button(page, '申请退款').click()
+  await button(page, '确定').click()
+  await page.getByText('该订单不能申请退款').waitFor()
 })
