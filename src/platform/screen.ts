@@ -111,7 +111,8 @@ export function onKeyboardHeight(run: (height: number) => void): () => void {
   if (!viewport) return () => {}
   let told = 0
   const tell = () => {
-    const keyboard = window.innerHeight - viewport.height
+    // Zooming in shrinks the viewport, too.
+    const keyboard = window.innerHeight - viewport.height * viewport.scale
     const isOpen = isTextField(document.activeElement) && keyboard > 80
     const covered = isOpen ? Math.max(0, Math.round(keyboard - viewport.offsetTop)) : 0
     if (covered !== told) run((told = covered))
