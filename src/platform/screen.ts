@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { currentTab, frontPage } from './navigation'
-import { windowWidth } from './windowSize'
+import { windowSize } from './windowSize'
 
 /** Changes the title of the page in front. */
 export function setTitle(title: string): void {
@@ -87,9 +87,9 @@ export async function scrollPage(top: number, ms?: number): Promise<void> {
 }
 
 /** Window width × value / 750, rounded down. */
-export const rpx = (value: number): number => Math.floor((windowWidth.value * value) / 750)
+export const rpx = (value: number): number => Math.floor((windowSize.width * value) / 750)
 /** The unit that stops growing on foldables and tablets, as the styles have it. */
-export const ux = (value: number): number => value * Math.min(windowWidth.value / 750, 0.62)
+export const ux = (value: number): number => value * Math.min(windowSize.width / 750, 0.62)
 
 const isTextField = (element: Element | null) =>
   element instanceof HTMLTextAreaElement ||

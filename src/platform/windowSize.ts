@@ -1,15 +1,14 @@
-import { ref } from 'vue'
+import { shallowReactive } from 'vue'
 
-/** The window's size in px. Asking the window itself makes the browser lay out the page first, each time. */
-export const windowSize = { width: 0, height: 0 }
-
-/** For what must follow the window when a foldable is opened or a tablet turned. The keyboard changes only the height. */
-export const windowWidth = ref(0)
+/**
+ * The window's size in px, also when a foldable is opened or a tablet turned. Asking the window itself makes the browser
+ * lay out the page first, each time.
+ */
+export const windowSize = shallowReactive({ width: 0, height: 0 })
 
 function learn(): void {
   windowSize.width = window.innerWidth
   windowSize.height = window.innerHeight
-  windowWidth.value = windowSize.width
 }
 learn()
 window.addEventListener('resize', learn)

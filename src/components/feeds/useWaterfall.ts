@@ -1,7 +1,7 @@
 import { ref, shallowRef, watch } from 'vue'
 import { getImageInfo } from '@/api/homeApi'
 import { useAutoReload } from '@/composables/useAutoReload'
-import { windowWidth } from '@/platform/windowSize'
+import { windowSize } from '@/platform/windowSize'
 import { sizedPicture } from '@/utils/pictureAddress'
 import { changeAll, find, fitted, noCards, place, takeOut, type Columns, type Side, type Size } from './columns'
 
@@ -58,14 +58,17 @@ export function useWaterfall<T extends object>({
   }
 
   function withSize(item: T, picture: Size): Laid<T> {
-    const box = boxOf?.(item) ?? { width: 0.47 * windowWidth.value, height: MOST_HIGH }
+    const box = boxOf?.(item) ?? { width: 0.47 * windowSize.width, height: MOST_HIGH }
     const { width, height } = fitted(picture, box)
     return { ...item, picture, width, imgHeight: rounds ? Math.round(height) : height }
   }
   // An open foldable has wider columns.
-  watch(windowWidth, () => {
-    columns.value = changeAll(columns.value, (card) => withSize(card, card.picture), heightOf)
-  })
+  watch(
+    () => windowSize.width,
+    () => {
+      columns.value = changeAll(columns.value, (card) => withSize(card, card.picture), heightOf)
+    },
+  )
 
   function put(card: Laid<T>, tie: Side): void {
     const key = keyOf(card)

@@ -4,7 +4,7 @@ import type { Page } from '@/composables/usePage'
 import { createCanvas } from '@/platform/canvas'
 import { device } from '@/platform/device'
 import type { LocalPath } from '@/platform/files'
-import { windowWidth } from '@/platform/windowSize'
+import { windowSize } from '@/platform/windowSize'
 import { drawDay, type DayTexts } from './drawDay'
 
 export interface DayPoster {
@@ -34,7 +34,7 @@ export function useDayPoster({ forView }: Page, show: Ref<boolean>) {
     return toFile()
   }
 
-  watch([shared, windowWidth], async () => {
+  watch([shared, () => windowSize.width], async () => {
     if (!show.value) return
     const { screenWidth: width, windowHeight: height } = device()
     const begun: DayPoster = { path: '', state: 'drawing', width, height }
