@@ -77,6 +77,8 @@ test('pages open over one another and close by their arrow, the back key and a s
     await inFront(page, AGREEMENT)
   }
   await openAgreement()
+  // The tab bar would shine through a page that comes in above another one.
+  expect(await page.locator('nav').isVisible()).toBe(false)
   await button(page, '返回').click()
   await inFront(page, ABOUT)
   await openAgreement()
