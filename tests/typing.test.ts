@@ -29,9 +29,11 @@ test('the first tap above the keyboard counts, and a number loses the blanks tha
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/shippingAddress/addShippingAddress?id=1')
   await field(page, '联系电话：').fill('\u202d169 1234 5678\u202c ')
-  const save = button(page, '立即保存')
-  await expect.poll(async () => (await save.boundingBox())!.y).toBeLessThan(844 - KEYBOARD)
-  await save.tap()
+  // The page ends above the keyboard.
+  await expect
+    .poll(async () => (await page.locator('[data-route]:not([inert])').boundingBox())!.height)
+    .toBe(844 - KEYBOARD)
+  await button(page, '立即保存').tap()
   await page.getByText('修改成功').waitFor()
   expect(await bodies(sandbox, '/tour/address/edit')).toMatchObject([{ phone: '16912345678' }])
 })
