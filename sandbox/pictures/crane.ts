@@ -1,4 +1,4 @@
-/** An own drawing of a wading bird, since the set has none. */
+/** An own drawing of a wading bird, since the set has none. Its parts differ in colour, so that `parts.ts` can tell them. */
 export const crane =
   '<path fill="none" stroke="#3b3b40" stroke-width="4" stroke-linecap="round" stroke-linejoin="round" d="M70 76V121H60M83 74L86 97L82 121H72"/>' +
   '<path fill="#2b2b2f" d="M86 50C102 50 114 62 116 82C108 80 106 84 102 88C98 82 92 84 88 82z"/>' +

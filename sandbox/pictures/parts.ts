@@ -58,7 +58,7 @@ export const parts = {
   raccoon: { fur: 'a0a0a0 b0b0b0 c8c8c8 858585 797b7e', mask: '54595f 5b626a 5e6367', legs: '474c52 595f66 5c6269' },
   rabbit: { tail: 'ecf0f2', fur: 'dfdfdf a8a8a8' },
   'water-buffalo': { hide: 'adadb7 858585', horns: 'b79277 895a4e', muzzle: 'dfdfdf' },
-  beetle: { shell: '' },
+  beetle: { shell: 'M m' },
   mouse: { tail: 'M94.85', fur: 'dfdfdf a9a9a9', feet: 'feacab', ears: 'ffa7a6' },
   deer: { fur: 'd17856 8a5b51', antlers: 'bd9178' },
   goat: { fur: 'b68859', dark: '6d4938 855b52', beard: 'M27.53' },

@@ -112,11 +112,9 @@ export function useWaterfall<T extends object>({
     /** Adds a card that belongs here again. The size of its cover is loaded only if the item lacks it. */
     async addBack(item: T & Partial<Laid<T>>): Promise<void> {
       const current = feed
-      const { width } = item
-      const height = Number(item.imgHeight)
-      const shown = width && height && { picture: { width, height }, ...item, width, imgHeight: height }
-      const card = shown || (await sized(item))
-      if (card && current === feed) put(card as Laid<T>, 'right')
+      const shown = { width: Number(item.width), height: Number(item.imgHeight) }
+      const card = shown.width && shown.height ? withSize(item, shown) : await sized(item)
+      if (card && current === feed) put(card, 'right')
     },
 
     /** Removes the first card that `isMeant` accepts. With `keepsHeights` its height still counts for its column. */
