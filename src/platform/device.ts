@@ -145,10 +145,7 @@ export function device(): Readonly<Device> {
   return { ...known, userAgent: describe(known) }
 }
 
-/**
- * The same as in `device()`, for pictures: a component that calls `device()` as it draws is drawn again whenever the bars
- * around the page in front change.
- */
+/** For the addresses of pictures. A component that asks `device()` as it draws is drawn anew with each change of page. */
 export const pixelRatio = (): number => profile.pixelRatio ?? window.devicePixelRatio
 
 export const isIos = (): boolean => device().platform === 'ios'

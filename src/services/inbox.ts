@@ -34,11 +34,12 @@ let notices: { unreadMsgCount: number; allCount: number } | undefined
 /** The number of messages that the backend holds and the phone has not stored yet. */
 let waiting: number | undefined
 
+type Job = (user: string) => Promise<void>
 /** Two fetches at once would store a message twice, so the next jobs wait for the end of the earlier ones. */
 let turn = Promise.resolve()
-function inTurn(...jobs: ((user: string) => Promise<void>)[]): Promise<void> {
+function inTurn(...jobs: Job[]): Promise<void> {
   const user = owner
-  const run = (job: (typeof jobs)[0]) =>
+  const run = (job: Job) =>
     job(String(user)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
   turn = turn.then(async () => {
     if (user === undefined || user !== owner) return

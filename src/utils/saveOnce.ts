@@ -3,9 +3,9 @@ import { mayHaveWorked } from './errors'
 import { listOf } from './listOf'
 
 /**
- * Saves what a form holds and can be changed later; `sendOnce` is for all else. The backend may have added a new record
- * although its answer was lost. The next try then looks for that record and changes it, also when the user has corrected
- * the form meanwhile, so that there are never two.
+ * Saves a form. The backend may have added its record although the answer was lost. The next try then looks for that
+ * record and changes it, also when the user has corrected the form meanwhile, so that there are never two. For records
+ * that can't be changed, like a comment, there is `sendOnce`.
  */
 export function saveOnce<Form extends { id?: Id }, T extends { id: Id }>(
   save: (form: Form) => Promise<unknown>,

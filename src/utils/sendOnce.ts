@@ -11,8 +11,9 @@ interface Sending<Sent, Stored extends Sent> {
 }
 
 /**
- * For what can't be changed once it is stored. The backend may have stored it although its answer was lost. The next try
- * then does not send the same content again, and corrected content takes its place.
+ * Sends what can't be changed once it is stored, like a comment; for other records there is `saveOnce`. The backend may
+ * have stored it although the answer was lost. The next try then does not send the same content again, and corrected
+ * content takes its place.
  */
 export function sendOnce<Sent, Stored extends Sent>() {
   /** What was sent without an answer. */
