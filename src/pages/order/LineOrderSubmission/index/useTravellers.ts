@@ -36,7 +36,7 @@ export function useTravellers(page: Page, tickets: () => number) {
     })
 
   /** Loads the travellers as they are now, since another phone may have changed them. Answers false when that failed. */
-  async function haveCome(): Promise<boolean> {
+  async function renew(): Promise<boolean> {
     await formGone()
     if (state.value !== 'coming') void load()
     await until(() => state.value !== 'coming')
@@ -45,7 +45,7 @@ export function useTravellers(page: Page, tickets: () => number) {
 
   async function openForm(traveller: FrequentTraveler | null): Promise<void> {
     let asNow = traveller
-    if (isTourOpen.value && (await haveCome())) asNow = tourList.value.find(({ id }) => id === traveller?.id) ?? null
+    if (isTourOpen.value && (await renew())) asNow = tourList.value.find(({ id }) => id === traveller?.id) ?? null
     tourParam.value = asNow
     isTourOpen.value = true
   }
@@ -61,7 +61,7 @@ export function useTravellers(page: Page, tickets: () => number) {
     tourParam,
     isFreshenList,
     load,
-    haveCome,
+    renew,
     edit: openForm,
     tap: (id: Id) => choose(tapTraveller(tourCheckedIdList.value, id, tickets())),
 
