@@ -162,6 +162,21 @@ test('of a voice and a film only the one that was started last sounds; a film wa
   await button(page, '暂停').waitFor()
 })
 
+test('a film that starts while a voice still loads keeps the voice from sounding', async ({ page, sandbox }) => {
+  await page.route('**/*.m4a', () => {})
+  await cameBack(page, sandbox)
+  await button(page, '播放列表').click()
+  await button(page, '暂停').waitFor()
+  await page.evaluate((address) => void (location.hash = address), `${ARTICLE}?id=${CRANE_JOURNEY}`)
+  await page.getByText('▶').click()
+  const film = page.locator('video')
+  await expect.poll(() => film.evaluate((player: HTMLVideoElement) => player.currentTime)).toBeGreaterThan(0)
+  await page.goBack()
+  await film.waitFor({ state: 'detached' })
+  await page.goBack()
+  await button(page, '播放').waitFor()
+})
+
 test('a collection plays episode by episode until its player is closed', async ({ page, sandbox }) => {
   await sandbox.open(page, `/pages/adudioPage/index?id=${BEDTIME_SOUNDS}`)
   await button(page, '关注').waitFor()

@@ -5,8 +5,11 @@ import { definePort } from './port'
 import { untilItComes } from './secondTry'
 import { soundAfterTap, startPlaying } from './sound'
 
-/** After a `gap` in the network the sound goes on by itself; after an `error` it does not. */
-type AudioEvent = 'time' | 'play' | 'pause' | 'canplay' | 'ended' | 'gap' | 'error' | 'previous' | 'next'
+/**
+ * A `start` may come long before the sound does, which `play` tells. After a `gap` in the network the sound goes on by
+ * itself; after an `error` it does not.
+ */
+type AudioEvent = 'time' | 'start' | 'play' | 'pause' | 'canplay' | 'ended' | 'gap' | 'error' | 'previous' | 'next'
 
 export interface AudioPlayer {
   title: string
@@ -64,7 +67,7 @@ function onButton(actions: MediaSessionAction[], run: MediaSessionActionHandler)
 
 const soundEvents = {
   time: 'timeupdate',
-  // The browser's "play" also comes for an address that then fails.
+  start: 'play',
   play: 'playing',
   pause: 'pause',
   canplay: 'canplay',
@@ -73,8 +76,9 @@ const soundEvents = {
   error: 'broken',
 } as const
 
-/** Ignores a `play` that is paused again at once, and the `pause` that comes with `ended`. */
+/** Ignores a `start` or `play` that is paused again at once, and the `pause` that comes with `ended`. */
 const overtaken: Partial<Record<AudioEvent, (sound: HTMLAudioElement) => boolean>> = {
+  start: (sound) => sound.paused,
   play: (sound) => sound.paused,
   pause: (sound) => sound.ended || !sound.paused,
 }

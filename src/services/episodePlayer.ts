@@ -102,10 +102,8 @@ const turn = {
     notification.on('seek', seekEpisode)
   },
 }
-player.on('play', () => {
-  takeTurn(turn)
-  setPlaying(true)
-})
+player.on('start', () => takeTurn(turn))
+player.on('play', () => setPlaying(true))
 player.on('pause', () => setPlaying(false))
 player.on('gap', tellFailure)
 player.on('error', fail)

@@ -268,9 +268,9 @@ function prepare(): void {
       notification.on('seek', seek)
     },
   }
+  player.on('start', () => takeTurn(turn))
   player.on('play', () => {
     retries = 0
-    takeTurn(turn)
     if (!hasNotification) void notification.create()
     hasNotification = true
     setPlaying(true)
