@@ -69,7 +69,11 @@ test('a user who has signed in on another phone sees that after a tap', async ({
 
 test('the message centre has its messages also when a link opens it before the my tab', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
+  const messages = await holdBack(page, '/tour/api/msgNotifications')
   await sandbox.open(page, '/pages/user/messageNotice/index')
+  await messages.asked()
+  expect(await button(page, '全部已读').count(), 'offered before there is anything to read').toBe(0)
+  await messages.letCome()
   await page.getByRole('tab', { name: '用户与积分 3' }).click()
   await page.getByRole('button', { name: /积分已到账/ }).waitFor()
 })
@@ -113,5 +117,6 @@ test('without a login the message centre leads to the login instead of blaming t
   await button(page, '去登录').click()
   await agree(page)
   await button(page, '本机号码一键登录').click()
+  await page.getByRole('tab', { name: '用户与积分 3' }).waitFor()
   await expect.poll(() => page.getByRole('tab').allTextContents()).toHaveLength(3)
 })

@@ -174,7 +174,8 @@ function start(): void {
   const appStore = useAppStore()
   const user = () => (appStore.isLogin ? appStore.userInfo.uid : undefined)
   owner = user()
-  effectScope(true).run(() => watch(user, changeOwner))
+  // A login makes pages anew, which ask for the messages at once. The inbox has to know the user before they do.
+  effectScope(true).run(() => watch(user, changeOwner, { flush: 'sync' }))
 }
 
 /**
