@@ -98,6 +98,20 @@ test('the entry after a sound that ended in a gap of the network plays once the 
   await expect.poll(() => slider.inputValue().then(Number)).toBeGreaterThan(0)
 })
 
+test('an icon that was lost in a gap of the network is there once the network is back', async ({ page, sandbox }) => {
+  const icon = /pause-fill/
+  await page.route(icon, (route) => route.abort())
+  await cameBack(page, sandbox)
+  const lost = page.waitForEvent('requestfailed', (request) => icon.test(request.url()))
+  await button(page, '播放列表').click()
+  await lost
+  await page.unroute(icon)
+  const loaded = page.waitForResponse(icon)
+  await page.context().setOffline(true)
+  await page.context().setOffline(false)
+  await loaded
+})
+
 test('a list stops playing when it is emptied, and its button disappears', async ({ page, sandbox }) => {
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()
