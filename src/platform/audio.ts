@@ -88,8 +88,13 @@ const sounds: HTMLAudioElement[] = []
 export const isSounding = (): boolean => sounds.some(({ paused }) => !paused)
 onAppQuit(() => sounds.forEach((sound) => sound.pause()))
 
-/** After a longer silence a voice would startle whoever has forgotten it. */
 const LONGEST_GAP = 600_000
+/** Waits for the end of a gap in the network. Answers false after so long a silence that a voice would startle people. */
+export async function gapEnds(): Promise<boolean> {
+  const begun = Date.now()
+  await untilItComes(reachBackend)
+  return Date.now() - begun < LONGEST_GAP
+}
 
 export function createAudioPlayer(): AudioPlayer {
   const sound = new Audio()
@@ -103,15 +108,14 @@ export function createAudioPlayer(): AudioPlayer {
   /** In a gap of the network the sound waits for its end, unless the user pauses meanwhile. */
   async function failed(): Promise<void> {
     const { error } = sound
-    const failedAt = Date.now()
     const isOver = () => sound.error !== error || sound.paused
     const isBroken = await reachBackend().then(Boolean, () => false)
     if (isOver()) return
     if (isBroken) return void sound.dispatchEvent(new Event('broken'))
     sound.dispatchEvent(new Event('unreachable'))
-    await untilItComes(reachBackend)
+    const goesOn = await gapEnds()
     if (isOver()) return
-    if (Date.now() - failedAt < LONGEST_GAP) void play()
+    if (goesOn) void play()
     else sound.pause()
   }
   sound.addEventListener('error', () => void failed())

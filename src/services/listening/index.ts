@@ -2,10 +2,9 @@ import { watch } from 'vue'
 import { addListenAudio, delAllAudio, delAudio } from '@/api/audioApi'
 import type { AudioListItem } from '@/api/records/audio'
 import type { Id } from '@/api/records/common'
+import { gapEnds } from '@/platform/audio'
 import { isIos } from '@/platform/device'
 import { toast } from '@/platform/feedback'
-import { reachBackend } from '@/platform/network'
-import { untilItComes } from '@/platform/secondTry'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
 import { handleErrorMessage } from '@/utils/errors'
@@ -175,10 +174,7 @@ async function finished(): Promise<void> {
   const entry = store.curPlayAudioObj
   if (!entry || !sameId(loaded, entry.courseId)) return void (loaded = undefined)
   report(true)
-  if (!listening.list) {
-    await untilItComes(reachBackend)
-    await loadList().catch(() => {})
-  }
+  if (!listening.list && (await gapEnds())) await loadList().catch(() => {})
   if (!sameId(store.curPlayAudioObj?.courseId, entry.courseId)) return
   if (!listening.list) return giveUp()
   const [first] = listening.list
