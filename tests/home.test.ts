@@ -114,20 +114,20 @@ test('headings that come late show on the tabs that are already open', async ({ 
   await heading(page, '现成的路线').waitFor()
 })
 
-test('after a first start without a network the other tabs get their headings when it is back', async ({
-  page,
-  sandbox,
-}) => {
-  await sandbox.keep(page, {})
-  await sandbox.steer('device', { networkType: 'none' })
-  await sandbox.steer('answers', { path: '/tour', drop: true })
-  await sandbox.open(page)
-  await tab(page, '旅行').click()
-  await expectPage(page, 'explore/plan/index')
-  await sandbox.steer('answers', { path: '/tour' })
-  await sandbox.steer('device', { networkType: 'wifi' })
-  await heading(page, '现成的路线').waitFor()
-})
+test.for([{}, { interestFlag: true }])(
+  'after a start without a network the other tabs get their headings when it is back, with %o on the phone',
+  async (entries, { page, sandbox }) => {
+    await sandbox.keep(page, entries)
+    await sandbox.steer('device', { networkType: 'none' })
+    await sandbox.steer('answers', { path: '/tour', drop: true })
+    await sandbox.open(page)
+    await tab(page, '旅行').click()
+    await expectPage(page, 'explore/plan/index')
+    await sandbox.steer('answers', { path: '/tour' })
+    await sandbox.steer('device', { networkType: 'wifi' })
+    await heading(page, '现成的路线').waitFor()
+  },
+)
 
 test('a pull while the tab still loads ends with that load; sticky parts of a list stay in place', async ({
   page,

@@ -83,6 +83,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
 
   /** The past groups show only with the home data, since they stand below its sections. */
   async function loadFirstPage(limit: number | string) {
+    refreshTitles()
     if (!home.value) picks.value = labels.value = bestGroup.value = null
     homeData = loadHome()
     void bring(loadPicks)
@@ -106,9 +107,8 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   let underWay = Promise.resolve(true)
   /** Begins to load, or answers with the load that is already under way. */
   function start(load: () => Promise<boolean>): Promise<boolean> {
-    if (isLoading) return underWay
-    refreshTitles()
-    if (!isCovered.value) underWay = load()
+    if (isCovered.value) refreshTitles()
+    else if (!isLoading) underWay = load()
     return underWay
   }
   const reload = () => start(list.reload)
