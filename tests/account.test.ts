@@ -203,6 +203,8 @@ test('an account is closed with a reason and ordered pictures, even when the ans
   const contents = await Promise.all(pictures.map(async (url) => (await fetch(url)).text()))
   expect(contents).toEqual(['one.png', 'three.png'])
   expect(await page.evaluate(() => localStorage.getItem('login_status'))).toBeNull()
+  // A new account with the same number has nothing of the old one.
+  expect(await sandbox.steer('session', { phone: USER })).toMatchObject({ uid: 10_002 })
 })
 
 const LAST_STEP = `user/unsubscribe/canceApplication/indexThree?phone=${ownNumber}`

@@ -3,6 +3,7 @@ import type { RegisteredDevice } from '../../src/api/records/device'
 import { Collects } from './collects'
 import { Comments } from './comments'
 import type { groups } from './groups'
+import { idsFrom } from './numbered'
 import { PostedMoments } from './postedMoments'
 import { Shop } from './shop'
 import { Messages } from './messages'
@@ -29,6 +30,7 @@ interface SandboxDevice extends RegisteredDevice {
 /** Everything that the sandbox remembers until it stops. */
 export interface World {
   users: SandboxUser[]
+  newUid: () => number
   codes: VerificationCodes
   /** Numbers that the carrier's look-up told, with the time in ms. A login by number alone needs a recent look-up. */
   lookedUpPhones: Map<string, number>
@@ -59,6 +61,7 @@ export interface World {
 
 export const createWorld = (showCode?: (code: string) => void): World => ({
   users: [],
+  newUid: idsFrom(10_001),
   codes: new VerificationCodes(showCode),
   lookedUpPhones: new Map(),
   provenPhones: new Map(),

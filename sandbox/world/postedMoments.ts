@@ -1,4 +1,5 @@
 import type { MomentPost } from '../../src/api/records/posting'
+import { idsFrom } from './numbered'
 
 type Post = Pick<MomentPost, 'title' | 'description' | 'url' | 'coverUrl' | 'topicId' | 'landmarkId' | 'tagIds'>
 
@@ -24,13 +25,14 @@ const newestFirst = (one: PostedMoment, other: PostedMoment) => other.postedAt -
 /** The moments that users have posted since the sandbox started. */
 export class PostedMoments {
   private all: PostedMoment[] = []
-  private lastId = FIRST_POSTED_ID - 1
+  private readonly newId = idsFrom(FIRST_POSTED_ID)
 
   /** Answers the id of the new moment. */
   add(uid: number, isFilm: boolean, post: Post, postedAt = Date.now()): number {
     const { title, description, url, coverUrl, topicId, landmarkId, tagIds } = post
+    const id = this.newId()
     this.all.push({
-      id: ++this.lastId,
+      id,
       uid,
       isFilm,
       title,
@@ -43,7 +45,7 @@ export class PostedMoments {
       landmarkId: Number(landmarkId),
       tagIds: tagIds.split(',').filter(Boolean).map(Number),
     })
-    return this.lastId
+    return id
   }
 
   /** The moments that everybody may see by now, newest first. */

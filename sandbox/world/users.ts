@@ -7,7 +7,6 @@ import { firstMoney, firstPoints } from './shop/firstAccount'
 
 /** The phone number that the carrier's look-up tells. */
 export const ownNumber = '13800000621'
-const FIRST_UID = 10_001
 const YEAR = 365 * 86_400_000
 const FACES: Subject[] = ['owl', 'fox', 'duck', 'panda', 'rabbit', 'penguin', 'lotus', 'chipmunk']
 
@@ -18,7 +17,7 @@ export const holderOf = ({ users }: World, phone: string): SandboxUser | undefin
 export const userByPhone = (world: World, phone: string): SandboxUser => holderOf(world, phone) ?? newUser(world, phone)
 
 function newUser(world: World, phone: string): SandboxUser {
-  const uid = Math.max(FIRST_UID - 1, ...world.users.map(({ info }) => info.uid)) + 1
+  const uid = world.newUid()
   const info = {
     uid,
     phone,

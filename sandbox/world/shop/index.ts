@@ -9,6 +9,7 @@ import type {
   PayType,
 } from '../../../src/api/records/orders'
 import type { SandboxUser } from '../index'
+import { idsFrom } from '../numbered'
 import { firstAddresses, firstChanges, firstCoupons, firstTravellers, type PointsChange } from './firstAccount'
 import { firstOrders } from './firstOrders'
 import { goods } from './goods'
@@ -54,7 +55,7 @@ const firstOf = (offer: Offered, place: number, count: number): Choice => ({
 export class Shop {
   private readonly accounts = new Map<number, Account>()
   private readonly sold = new Map<string, number>()
-  private lastOrder = 800_000
+  private readonly newOrderId = idsFrom(800_001)
 
   of(user: SandboxUser): Account {
     const { uid } = user.info
@@ -135,7 +136,7 @@ export class Shop {
   ): MerchantOrder {
     const place = String(account.orders.length + 1).padStart(4, '0')
     const order = orderRecord({
-      id: ++this.lastOrder,
+      id: this.newOrderId(),
       orderId: `${info.uid}${place}`,
       type,
       createdAt,
