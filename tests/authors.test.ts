@@ -59,6 +59,9 @@ test('an author is followed once the backend agrees, and shows the lists that ar
   await confirm(page, '取消')
   await expect.poll(() => sandbox.requests(FOLLOW)).toHaveLength(3)
   expect(await sandbox.requests(CANCEL)).toEqual([])
+
+  await page.getByRole('tab', { name: '关注' }).click()
+  await page.getByRole('tabpanel', { name: '关注' }).getByText('该用户相关信息不可见').waitFor()
   expect(await sandbox.requests('/tour/follow/')).toEqual([])
 })
 
