@@ -285,6 +285,9 @@ test('the price is loaded again for another or an edited address before the orde
 test('points pay for goods; an address that was deleted leaves the checkout', async ({ page, sandbox }) => {
   await open(page, sandbox, POINTS)
   await page.getByText('积分 +').waitFor()
+  await page.getByRole('button', { name: /x 1$/ }).click()
+  await expect.poll(() => page.url()).toContain('goodExchange/integralGoodsDetail')
+  await page.goBack()
   await page.getByText('收货地址').click()
   await button(page, '编辑').first().click()
   await button(page, '删除地址').click()
