@@ -38,6 +38,19 @@ test('the first tap above the keyboard counts, and a number loses the blanks tha
   expect(await bodies(sandbox, '/tour/address/edit')).toMatchObject([{ phone: '16912345678' }])
 })
 
+test('a pasted code loses its blank and none of its digits, and a longer one can not be typed', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/unsubscribe/canceApplication/indexOne')
+  const code = field(page, '填写验证码')
+  await code.focus()
+  await page.keyboard.insertText('378 368')
+  await page.keyboard.type('9')
+  expect(await code.inputValue()).toBe('378368')
+})
+
 test('the bar of the editor stays right above the keyboard, also when the window moves up', async ({
   page,
   sandbox,
