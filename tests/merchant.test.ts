@@ -45,6 +45,28 @@ test('the merchant changes a price, ships an order, and refunds a part of anothe
   ])
 })
 
+test('the figures and the table below them are new after a look at the orders', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/orderAdmin/OrderIndex/index')
+  await page.getByRole('table').waitFor()
+  await page.getByRole('button', { name: /待发货$/ }).click()
+  await expectPage(page, 'orderAdmin/AdminOrderList/index?status=1')
+  const data = [{ time: '2026-05-01', count: 7, price: 136 }]
+  await sandbox.steer('answers', { path: '/tour/api/admin/order/data', body: { status: 200, msg: '', data } })
+  await page.goBack()
+  await page.getByRole('row', { name: '2026-05-01 7 136' }).waitFor()
+})
+
+test('a hint about the carrier goes when the shop delivers by itself', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/orderAdmin/GoodsDeliver/index?oid=100010009')
+  await button(page, '确认提交').click()
+  await page.getByText('请填写快递公司').waitFor()
+  await page.getByRole('tab', { name: '送货' }).click()
+  await field(page, '送货人').waitFor()
+  expect(await page.getByRole('alert').count()).toBe(0)
+})
+
 test('a refund whose answer was lost is not offered again', async ({ page, sandbox }) => {
   await loseAnswer(page, '/order/refund')
   await sandbox.signIn(page, USER)
@@ -77,7 +99,12 @@ test('a code is looked up before the merchant marks its order as used', async ({
   await button(page, '立即核销').click()
   await button(page, '确定核销').waitFor()
   await loseAnswer(page, '/order_verific')
+  const order = await holdBack(page, '/order/detail/')
   await button(page, '确定核销').click()
+  await order.asked()
+  // The merchant can't go on to the next code before the answer about this one.
+  expect(await page.getByText('处理中').isVisible()).toBe(true)
+  await order.letCome()
   await page.getByText('核销成功').waitFor()
   expect((await bodies(sandbox, '/tour/order/order_verific')).slice(1)).toEqual([
     { verifyCode, isConfirm: 0 },

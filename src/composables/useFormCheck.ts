@@ -15,22 +15,27 @@ export function useFormCheck<F extends string>(fields: Record<F, string>) {
     )
   }
 
-  let isOpen = true
-  onScopeDispose(() => (isOpen = false))
-
-  const forgive = () => Object.keys(wrong).forEach((field) => delete wrong[field as F])
+  const clear = () => Object.keys(wrong).forEach((field) => delete wrong[field as F])
+  let changes = 0
+  /** Call it when the user changes to other fields. */
+  function forgive(): void {
+    changes += 1
+    clear()
+  }
+  onScopeDispose(forgive)
 
   /**
-   * `others` are values that the form does not show, so a toast says what is wrong with them. When the user leaves
-   * while the rules are still loading, nothing is sent.
+   * `others` are values that the form does not show, so a toast says what is wrong with them. When the user leaves or
+   * changes to other fields while the rules are still loading, nothing is sent.
    */
   async function check(rules: FormRules, others: Record<string, string> = {}): Promise<boolean> {
-    forgive()
+    const before = changes
+    clear()
     try {
       await $validator(rules).validate({ ...fields, ...others })
-      return isOpen
+      return before === changes
     } catch (failure) {
-      if (!isOpen) return false
+      if (before !== changes) return false
       const [first] = (failure as CheckFailure).errors ?? []
       if (first?.field && first.field in fields && !(first.field in others)) wrong[first.field as F] = first.message
       else validatorDefaultCatch(failure)
