@@ -67,14 +67,20 @@ test('a user who has signed in on another phone sees that after a tap', async ({
   await button(page, '已签到').waitFor()
 })
 
-test('the message centre has its messages also when a link opens it before the my tab', async ({ page, sandbox }) => {
+test('the message centre shows its tabs and notices at once, and adds the messages that come later', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.signIn(page, USER)
-  const messages = await holdBack(page, '/tour/api/msgNotifications')
+  const messages = await holdBack(page, '/tour/api/msgNotifications?')
   await sandbox.open(page, '/pages/user/messageNotice/index')
   await messages.asked()
-  expect(await button(page, '全部已读').count(), 'offered before there is anything to read').toBe(0)
+  await page.getByRole('button', { name: /本月话题换新了/ }).waitFor()
+  expect(await button(page, '全部已读').count(), 'offered before all messages are there').toBe(0)
+  await page.getByRole('tab', { name: '用户与积分' }).click()
+  await page.getByRole('status').getByText('加载中...').waitFor()
   await messages.letCome()
-  await page.getByRole('tab', { name: '用户与积分 3' }).click()
+  await page.getByRole('tab', { name: '用户与积分 3' }).waitFor()
   await page.getByRole('button', { name: /积分已到账/ }).waitFor()
 })
 

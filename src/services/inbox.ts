@@ -1,9 +1,9 @@
-import { effectScope, reactive, watch } from 'vue'
+import { computed, effectScope, reactive, watch } from 'vue'
 import type { Id } from '@/api/records/common'
 import type { PendingMessage } from '@/api/records/messages'
-import { delMsgNotifications, getAdminAllMsgCount, getMsgNotifications } from '@/api/userApi'
+import { delMsgNotifications, getAdminAllMsgCount, getMsgNotifications, readAdminMsg } from '@/api/userApi'
 import { socketUrl } from '@/config/settings'
-import { addTabItem, getCount, selectBySQL } from '@/db/sqlite'
+import { addTabItem, selectBySQL } from '@/db/sqlite'
 import { openSocket } from '@/platform/network'
 import { useAppStore } from '@/store'
 import { storage } from '@/store/storage'
@@ -11,17 +11,48 @@ import { listOf } from '@/utils/listOf'
 import { openMessageDatabase } from './messageDatabase'
 import { messageDot } from './messageDot'
 
+interface Counts {
+  unread: number
+  total: number
+}
+
+/** What is counted so far. */
+const counts = reactive({
+  /** The system notices, which stay on the backend. */
+  notices: undefined as Counts | undefined,
+  /** The messages that the phone has stored, by category. */
+  stored: undefined as Record<string, Counts> | undefined,
+  /** The number of messages that the backend holds and the phone has not stored yet. */
+  waiting: undefined as number | undefined,
+})
+
+const sum = (field: keyof Counts) =>
+  [counts.notices, ...Object.values(counts.stored ?? {})].reduce(
+    (total, one) => total + (one?.[field] ?? 0),
+    counts.waiting ?? 0,
+  )
+
 /**
  * The messages of the user who is logged in. The backend holds them until the phone has stored them; official ones
  * also come at once over a socket.
  */
 export const inbox = reactive({
   /** Unread messages and all of them, system notices included. */
-  unread: 0,
-  total: 0,
+  unread: computed(() => sum('unread')),
+  total: computed(() => sum('total')),
   /** False until the notices and the messages are both counted. Then `total` may lack some. */
-  isCounted: false,
+  isCounted: computed(() => counts.notices !== undefined && counts.waiting !== undefined),
+  /** True while the phone fetches messages and stores them. */
+  isFetching: false,
 })
+
+/** The category of the system notices. */
+export const NOTICES = '1'
+/** Undefined until the messages of the category are counted. */
+export function countsIn(category: Id): Counts | undefined {
+  if (String(category) === NOTICES) return counts.notices
+  return counts.stored && (counts.stored[String(category)] ?? { unread: 0, total: 0 })
+}
 
 const TABLE = 'messageDatabase'
 const MOST = 1000
@@ -30,36 +61,27 @@ const DELETES = 4
 let owner: Id | undefined
 /** Whether this user has logged out since. */
 const isOver = (user: string) => user !== String(owner)
-let notices: { unreadMsgCount: number; allCount: number } | undefined
-/** The number of messages that the backend holds and the phone has not stored yet. */
-let waiting: number | undefined
 
-type Job = (user: string) => Promise<void>
-/** Two fetches at once would store a message twice, so the next jobs wait for the end of the earlier ones. */
-let turn = Promise.resolve()
-function inTurn(...jobs: Job[]): Promise<void> {
-  const user = owner
-  const run = (job: Job) =>
-    job(String(user)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
-  turn = turn.then(async () => {
-    if (user === undefined || user !== owner) return
-    await openMessageDatabase()
-    await Promise.all(jobs.map(run))
-  })
-  return turn
+async function run(job: (user: string) => Promise<void>): Promise<void> {
+  if (owner === undefined) return
+  await job(String(owner)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
 }
 
-async function count(user: string): Promise<void> {
-  const [unread, all] = await Promise.all([
-    getCount(TABLE, "where isRead = '0' and userId = ?", [user]),
-    getCount(TABLE, 'where userId = ?', [user]),
-  ])
-  if (isOver(user)) return
-  inbox.unread = (notices?.unreadMsgCount ?? 0) + unread + (waiting ?? 0)
-  inbox.total = (notices?.allCount ?? 0) + all + (waiting ?? 0)
-  inbox.isCounted = notices !== undefined && waiting !== undefined
+function count(changes: Partial<typeof counts>): void {
+  Object.assign(counts, changes)
   storage.set('msgCount', inbox.unread)
 }
+
+async function countStored(user: string): Promise<void> {
+  await openMessageDatabase()
+  const rows = await selectBySQL<Counts & { categoryId: string }>(
+    `select categoryId, count(*) as total, sum(isRead = '0') as unread from ${TABLE} where userId = ? group by categoryId`,
+    [user],
+  )
+  if (!isOver(user)) count({ stored: Object.fromEntries(rows.map(({ categoryId, ...one }) => [categoryId, one])) })
+}
+/** Counts the messages again after a change of their table. */
+export const recount = (): Promise<void> => run(countStored)
 
 const rowOf = (message: PendingMessage, user: string) => [
   String(message.id),
@@ -74,11 +96,12 @@ const rowOf = (message: PendingMessage, user: string) => [
   user,
 ]
 
-/** Another window of the app may store the same message at the same time. */
+/** Another fetch, also one in another window of the app, may store the same message at the same time. */
 const IF_NEW = `where not exists (select 1 from ${TABLE} where id = ? and userId = ?)`
 
 /** Answers how many messages were stored. The others stay on the backend. */
 async function store(messages: PendingMessage[], user: string): Promise<number> {
+  await openMessageDatabase()
   const rows = await selectBySQL<{ id: string }>(`select id from ${TABLE} where userId = ?`, [user])
   const known = new Set(rows.map(({ id }) => id))
   const fresh = new Map(messages.map((message) => [String(message.id), message]))
@@ -107,17 +130,34 @@ async function fetchMessages(user: string): Promise<void> {
   const { data } = await getMsgNotifications({ page: 1, limit: MOST })
   const messages = listOf(data?.content)
   const total = Math.max(Number(data?.totalElements) || 0, messages.length)
-  waiting = total - (await store(messages, user))
-  await count(user)
+  const waiting = total - (await store(messages, user))
+  await countStored(user)
+  if (!isOver(user)) count({ waiting })
 }
 
-async function countNotices(user: string): Promise<void> {
-  const { data } = await getAdminAllMsgCount()
-  const { unreadMsgCount, allCount } = data ?? {}
-  notices = { unreadMsgCount: Math.max(0, Number(unreadMsgCount) || 0), allCount: Math.max(0, Number(allCount) || 0) }
-  storage.set('sysMsgCount', notices.unreadMsgCount)
-  await count(user)
+function countNotices(unread: number, total: number): void {
+  count({ notices: { unread, total } })
+  storage.set('sysMsgCount', unread)
 }
+
+/** The latest question about the notices, until they are read. Answers to others no longer count. */
+let question: ReturnType<typeof getAdminAllMsgCount> | undefined
+async function askForNotices(user: string): Promise<void> {
+  const own = (question = getAdminAllMsgCount())
+  const { data } = await own
+  if (isOver(user) || own !== question) return
+  countNotices(Math.max(0, Number(data?.unreadMsgCount) || 0), Math.max(0, Number(data?.allCount) || 0))
+}
+
+/** The backend marks only as many notices as read as it is told, so this waits until they are counted. */
+export const readNotices = (): Promise<void> =>
+  run(async (user) => {
+    await question
+    await readAdminMsg({ readAdminMsgCount: Number(storage.get('sysMsgCount')) || 0 })
+    if (isOver(user)) return
+    question = undefined
+    countNotices(0, counts.notices?.total ?? 0)
+  })
 
 /** Stores an official message. Any other text is ignored. */
 function receive(text: string): void {
@@ -127,9 +167,9 @@ function receive(text: string): void {
     const message = JSON.parse(frame.text ?? '') as PendingMessage
     if (!message?.id) return
     messageDot.show()
-    void inTurn(async (user) => {
+    void run(async (user) => {
       await store([message], user)
-      await count(user)
+      await countStored(user)
     })
   } catch {
     console.debug('A message could not be read')
@@ -160,10 +200,9 @@ function changeOwner(uid: Id | undefined): void {
   socket?.close()
   socket = null
   owner = uid
-  notices = waiting = undefined
-  Object.assign(inbox, { unread: 0, total: 0, isCounted: false })
+  Object.assign(counts, { notices: undefined, stored: undefined, waiting: undefined })
   messageDot.hide()
-  void refreshInbox()
+  refreshInbox()
 }
 
 let hasStarted = false
@@ -178,12 +217,12 @@ function start(): void {
   effectScope(true).run(() => watch(user, changeOwner, { flush: 'sync' }))
 }
 
-/**
- * Each page with messages calls this when it shows. Resolves when the phone has stored the messages that the backend
- * held, or when they can't come now.
- */
-export function refreshInbox(): Promise<void> {
+/** Each page with messages calls this when it shows. */
+export function refreshInbox(): void {
   start()
   void connect()
-  return inTurn(fetchMessages, countNotices)
+  void run(askForNotices)
+  void run(countStored)
+  inbox.isFetching = true
+  void run(fetchMessages).finally(() => (inbox.isFetching = false))
 }

@@ -1,5 +1,7 @@
 import { getMsgNotificationsAdminMsg } from '@/api/userApi'
 import { getDataList, updateSQL } from '@/db/sqlite'
+import { recount } from '@/services/inbox'
+import { openMessageDatabase } from '@/services/messageDatabase'
 import { dataFormat } from '@/utils/dates'
 import { listOf } from '@/utils/listOf'
 
@@ -44,13 +46,18 @@ export async function noticesOf(page: number, limit: number): Promise<ShownMessa
 
 /** The phone stores all other messages. The newest come first. */
 export async function storedOf(category: string, user: string, page: number, limit: number): Promise<ShownMessage[]> {
+  await openMessageDatabase()
   const condition = 'where categoryId = ? and userId = ?'
   const order = ['CAST(id AS INTEGER)', 'desc'] as const
   const rows = await getDataList<Row>(TABLE, page, limit, ...order, condition, [category, user])
   return rows.map(({ createTime, isRead, ...row }) => ({ ...row, date: dateText(createTime), isRead: isRead !== '0' }))
 }
 
-export const markRead = (id: string, user: string): Promise<void> =>
-  updateSQL(`update ${TABLE} set isRead = '1' where id = ? and userId = ?`, [id, user])
-export const markAllRead = (user: string): Promise<void> =>
-  updateSQL(`update ${TABLE} set isRead = '1' where userId = ?`, [user])
+export async function markRead(id: string, user: string): Promise<void> {
+  await updateSQL(`update ${TABLE} set isRead = '1' where id = ? and userId = ?`, [id, user])
+  await recount()
+}
+export async function markAllRead(user: string): Promise<void> {
+  await updateSQL(`update ${TABLE} set isRead = '1' where userId = ?`, [user])
+  await recount()
+}
