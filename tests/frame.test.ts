@@ -196,12 +196,12 @@ test('a reload comes back to its page, and the login is still there', async ({ p
   await inFront(page, HOME)
 })
 
-/** Opens a page that only users may see, while the backend does not know the user's login. */
+/** Opens a page that only users may see, while the backend refuses the login. It may still know one that was replaced. */
 async function openRefused(page: Page, sandbox: TestSandbox, status: number): Promise<void> {
   await sandbox.signIn(page, USER)
   await sandbox.steer('answers', { path: '/tour', status })
-  const unknown = { status: 200, msg: '', data: false }
-  await sandbox.steer('answers', { path: '/auth/api/oauth/check', body: unknown })
+  const check = { status: 200, msg: '', data: status === 403 }
+  await sandbox.steer('answers', { path: '/auth/api/oauth/check', body: check })
   await sandbox.open(page, `/${SWITCHES}`)
 }
 

@@ -68,6 +68,7 @@ test.each([
   ['another success than 200', () => answered(envelope(200, '稍后'), 201), { msg: '稍后' }],
   ['an empty body', () => answered(null), { msg: undefined, err: {} }],
   ['no answer', () => Promise.reject(new TypeError()), { msg: '请检查网络情况', code: 0 }],
+  ['half an answer', () => new Response('{"status":200,"da'), { msg: '请检查网络情况', code: 0 }],
   ['an HTTP error', () => answered(envelope(1, '坏了'), 500), { status: 500, response: { data: { msg: '坏了' } } }],
 ])('rejects with %s', async (_, answer, rejection) => {
   const { apiClient, questions } = await start()
@@ -202,6 +203,9 @@ test('a login that was refused by mistake stays', async () => {
     await refuse()
     expect(questions).toHaveLength(1)
   })
+  // The backend answers guests here, too, so it may not have looked at the login.
+  await apiClient.get('/b')
+  expect(questions).toHaveLength(1)
   await apiClient.get('/a')
   expect(questions).toHaveLength(0)
   expect(store.isLogin).toBe(true)

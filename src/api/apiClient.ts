@@ -1,7 +1,7 @@
 import { apiBaseUrl, installationId } from '@/config/settings'
 import { reportUsage } from '@/platform/appStore'
 import { toast } from '@/platform/feedback'
-import { request, type HttpError } from '@/platform/http'
+import { HttpError, request, type HttpAnswer, type HttpRequest } from '@/platform/http'
 import { networkStatus } from '@/platform/network'
 
 /** The body of every backend answer; `status` 200 is success. */
@@ -43,10 +43,12 @@ export interface Login {
   renew(): Promise<void>
   /** Passes an answer on to the user who has asked, and to nobody else. */
   forUser<T>(answer: Promise<T>): Promise<T>
-  /** The client calls it when a call finds no login, or when the backend refuses the present one. */
-  gone(why: 'missing' | 'expired' | 'usedElsewhere'): void
-  /** The backend has accepted the login. */
-  works(): void
+  /** A call has found no login. */
+  missing(): void
+  /** The backend has refused the present login. `call` names the method and the path. */
+  refused(why: 'expired' | 'usedElsewhere', call: string): void
+  /** The backend has accepted the login for this call. */
+  accepted(call: string): void
 }
 
 const TIMEOUT = 30_000
@@ -60,8 +62,9 @@ let login: Login = {
   runsOut: () => false,
   renew: async () => {},
   forUser: (answer) => answer,
-  gone: () => {},
-  works: () => {},
+  missing: () => {},
+  refused: () => {},
+  accepted: () => {},
 }
 /** False when the app started offline. Then failed calls just reject, without a hint or a question about the login. */
 let handlesFailures = false
@@ -100,7 +103,7 @@ async function send<T>(
 ): Promise<Envelope<T>> {
   if (LEADS_ELSEWHERE.test(url)) throw { msg: '地址无效' } satisfies Rejection
   const token = needsLogin ? await tokenToSend() : ''
-  const answer = await request<Partial<Envelope<T>> | ''>({
+  const answer = await exchange<Partial<Envelope<T>>>({
     method,
     url: apiBaseUrl + url,
     ...(method === 'GET' ? { query: typeof data === 'object' ? { ...data } : {} } : { body: data || undefined }),
@@ -111,8 +114,15 @@ async function send<T>(
   })
   const envelope = answer.data || {}
   if (answer.status !== 200 || envelope.status !== 200) throw { msg: envelope.msg, err: envelope } satisfies Rejection
-  if (token) login.works()
+  if (token) login.accepted(`${method} ${url}`)
   return envelope as Envelope<T>
+}
+
+/** A text is no answer of the backend: its record was cut off, so nobody knows what it has told. */
+async function exchange<T extends object>(asked: HttpRequest): Promise<HttpAnswer<T | ''>> {
+  const answer = await request<T | ''>(asked)
+  if (answer.data && typeof answer.data === 'string') throw new HttpError('The answer was cut off', 0, asked)
+  return answer
 }
 
 /** Waits until a login that ends soon is renewed. Refuses the call when the login has ended; later calls get a new one. */
@@ -125,7 +135,7 @@ async function tokenToSend(): Promise<string> {
     if (held && login.token()) return login.token()
   } else {
     if (held) return held
-    login.gone('missing')
+    login.missing()
   }
   throw notLoggedIn()
 }
@@ -142,8 +152,8 @@ function rejectionOf(failure: HttpError, method: string, path: string, token: st
   if (!handlesFailures) return failure
   // A refused call that went out without a login, or with an earlier one, says nothing about the present one.
   const isCurrent = token && token === login.token()
-  if (isCurrent && status === 401) login.gone('expired')
-  if (isCurrent && status === 403) login.gone('usedElsewhere')
+  if (isCurrent && status === 401) login.refused('expired', `${method} ${path}`)
+  if (isCurrent && status === 403) login.refused('usedElsewhere', `${method} ${path}`)
   const envelope = failure.response?.data as Partial<Envelope> | undefined
   if (envelope?.status === 5109) void toast(envelope.msg ?? '', { ms: 2000 })
   return failure

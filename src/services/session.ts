@@ -39,43 +39,52 @@ export const session: Login = {
 
   forUser,
 
-  gone(why) {
-    if (why === 'missing') handleLoginFailure()
-    if (why === 'expired') void askForLogin('登录过期，请重新登录', expired)
-    if (why === 'usedElsewhere') void askForLogin('账号已在别的地方登录，请重新登录', usedElsewhere)
+  missing: handleLoginFailure,
+
+  refused(why, call) {
+    if (useAppStore().isLogin && !question) void askForLogin(why, call)
   },
 
-  works: () => question?.abort(),
+  accepted(call) {
+    if (question?.call === call) question.closing.abort()
+  },
 }
 
-/** While the user is asked about the login, this closes the question. */
-let question: AbortController | undefined
+const questions = {
+  expired: { content: '登录过期，请重新登录', agreed: expired, mayBeMistaken: true },
+  usedElsewhere: { content: '账号已在别的地方登录，请重新登录', agreed: usedElsewhere, mayBeMistaken: false },
+}
+
+/** The open question about the login, and the call whose refusal has led to it. */
+let question: { call: string; closing: AbortController } | undefined
 
 /**
  * Users who cancel go on as guests, unless they are writing something: their next try asks them again. The question
- * closes when the login works after all, and when the user has logged out or in anew, perhaps in another window.
+ * closes when its call succeeds after all, and when the user has logged out or in anew, perhaps in another window.
  */
-async function askForLogin(content: string, agreed: () => void): Promise<void> {
+async function askForLogin(why: keyof typeof questions, call: string): Promise<void> {
   const store = useAppStore()
-  if (!store.isLogin || question) return
-  const { signal } = (question = new AbortController())
+  const closing = new AbortController()
+  const { signal } = closing
+  question = { call, closing }
   const forget = watch(
     () => store.token,
-    () => question?.abort(),
+    () => closing.abort(),
     { flush: 'sync' },
   )
+  const { content, agreed, mayBeMistaken } = questions[why]
   if (await askAboveAll({ title: '提示', content, signal })) agreed()
-  else if (!signal.aborted && !isWriting()) await goOnAsGuest(signal)
+  else if (!signal.aborted && !isWriting()) await goOnAsGuest(mayBeMistaken, signal)
   forget()
   question = undefined
 }
 
-/** The backend may have refused the login by mistake. If it still knows the login, or can't tell now, the login stays. */
-async function goOnAsGuest(signal: AbortSignal): Promise<void> {
+/** After a refusal by mistake the login stays, if the backend still knows it or can't tell now. */
+async function goOnAsGuest(mayBeMistaken: boolean, signal: AbortSignal): Promise<void> {
   const store = useAppStore()
   const page = pageStack().at(-1)
-  const isKnown = await verifyToken({ token: `Bearer ${store.token}` }).then(({ data }) => data, mayHaveWorked)
-  if (isKnown || signal.aborted) return
+  const isKnown = () => verifyToken({ token: `Bearer ${store.token}` }).then(({ data }) => data, mayHaveWorked)
+  if ((mayBeMistaken && (await isKnown())) || signal.aborted) return
   store.logout()
   if (isInFront(page)) void switchTab(HOME)
 }
