@@ -1,4 +1,4 @@
-import type { DeviceProfile } from '../../src/platform/device'
+import type { DeviceProfile } from '../../src/platform/phoneShell'
 
 /** The device as the app sees it. For a field that is `null` the app asks the browser. */
 export type Profile = { [Field in keyof DeviceProfile]-?: DeviceProfile[Field] | null }

@@ -45,10 +45,10 @@ export interface Login {
   forUser<T>(answer: Promise<T>): Promise<T>
   /** A call has found no login. */
   missing(): void
-  /** The backend has refused the present login. `call` names the method and the path. */
-  refused(why: 'expired' | 'usedElsewhere', call: string): void
+  /** The backend has refused the present login. */
+  refused(why: 'expired' | 'usedElsewhere', path: string): void
   /** The backend has accepted the login for this call. */
-  accepted(call: string): void
+  accepted(path: string): void
 }
 
 const TIMEOUT = 30_000
@@ -114,7 +114,7 @@ async function send<T>(
   })
   const envelope = answer.data || {}
   if (answer.status !== 200 || envelope.status !== 200) throw { msg: envelope.msg, err: envelope } satisfies Rejection
-  if (token) login.accepted(`${method} ${url}`)
+  if (token) login.accepted(url)
   return envelope as Envelope<T>
 }
 
@@ -152,8 +152,8 @@ function rejectionOf(failure: HttpError, method: string, path: string, token: st
   if (!handlesFailures) return failure
   // A refused call that went out without a login, or with an earlier one, says nothing about the present one.
   const isCurrent = token && token === login.token()
-  if (isCurrent && status === 401) login.refused('expired', `${method} ${path}`)
-  if (isCurrent && status === 403) login.refused('usedElsewhere', `${method} ${path}`)
+  if (isCurrent && status === 401) login.refused('expired', path)
+  if (isCurrent && status === 403) login.refused('usedElsewhere', path)
   const envelope = failure.response?.data as Partial<Envelope> | undefined
   if (envelope?.status === 5109) void toast(envelope.msg ?? '', { ms: 2000 })
   return failure

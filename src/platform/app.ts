@@ -5,7 +5,7 @@ import { definePort } from './port'
 import { untilItComes } from './secondTry'
 import { OWN_PREFIX, storage } from './storage'
 
-const shell = definePort<{ closeSplash(): Promise<void> }, { state: 'hidden' | 'shown' }>('app')
+const shell = definePort('app')
 
 let launchArguments = ''
 

@@ -32,7 +32,7 @@ export function showUpdateDialog(info: UpdateInfo): void {
 /** On the web a new build needs no installation. */
 export async function installSilently(_url: string): Promise<void> {}
 
-const store = definePort<{ askForReview(): Promise<void>; adsAttributionToken(): Promise<string> }>('appStore')
+const store = definePort('appStore')
 export const askForReview = (): Promise<void> => store.call.askForReview()
 export const adsAttributionToken = (): Promise<string> => store.call.adsAttributionToken()
 

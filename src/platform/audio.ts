@@ -158,7 +158,7 @@ export function createAudioPlayer(): AudioPlayer {
   return player
 }
 
-const shell = definePort<{ openPermissionSetting(): Promise<void> }>('audio')
+const shell = definePort('audio')
 
 const buttons: Record<string, MediaSessionAction[]> = {
   toggle: ['play', 'pause'],

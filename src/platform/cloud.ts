@@ -1,8 +1,8 @@
 import { definePort } from './port'
 
-const cloud = definePort<Record<string, (...values: unknown[]) => Promise<unknown>>>('cloud')
+const functions = definePort('cloud').call as unknown as Record<string, (...values: unknown[]) => Promise<unknown>>
 
-const called = <T>(name: string, ...values: unknown[]) => cloud.call[name]!(...values) as Promise<T>
+const called = <T>(name: string, ...values: unknown[]) => functions[name]!(...values) as Promise<T>
 
 export const callFunction = async <T>(name: string, data: object): Promise<{ result: T }> => ({
   result: await called<T>(name, data),

@@ -1,47 +1,9 @@
 import { request } from './http'
+import type { Device, DeviceProfile } from './phoneShell'
 import { definePort, PlatformError } from './port'
 import { settings } from './settings'
 import { OWN_PREFIX, storage } from './storage'
 import { windowSize } from './windowSize'
-
-export interface Device {
-  platform: 'android' | 'ios'
-  deviceType: 'phone' | 'pad' | 'pc'
-  brand: string
-  model: string
-  userAgent: string
-  osName: string
-  osVersion: string
-  osLanguage: string
-  osTheme: string
-  appId: string
-  appVersion: string
-  channel: string
-  hostKind: 'app' | 'web'
-  deviceId: string
-  oaid: string
-  uuid: string
-  pixelRatio: number
-  screenWidth: number
-  screenHeight: number
-  windowWidth: number
-  windowHeight: number
-  statusBarHeight: number
-  safeTop: number
-  safeBottom: number
-}
-
-/** The profile also holds the answers of the phone's other services. */
-export interface DeviceProfile extends Partial<Device> {
-  launcher?: string
-  networkType?: string
-  pushClientId?: string
-  imei?: string
-  idfa?: string
-  consent?: boolean
-  permissions?: Record<string, string>
-  installed?: string[]
-}
 
 const LAST_PROFILE = `${OWN_PREFIX}device`
 const PATIENCE = 2000
@@ -63,21 +25,25 @@ function tellStyles(): void {
 }
 
 /** Without an answer, the app starts with the profile of the last start. */
-export async function loadDevice(): Promise<void> {
-  const url = settings.deviceProfileUrl
-  if (!url) return
+async function askedProfile(url: string): Promise<DeviceProfile> {
   const last = storage.get<DeviceProfile>(LAST_PROFILE)
   try {
     const timeout = last ? PATIENCE : FIRST_PATIENCE
     const { data } = await request<DeviceProfile>({ method: 'GET', url, timeout })
     if (typeof data !== 'object') throw new TypeError('No record came')
-    profile = data
-    const { networkType: _network, launcher: _launcher, ...lasting } = profile
+    const { networkType: _network, launcher: _launcher, ...lasting } = data
     storage.set(LAST_PROFILE, lasting)
+    return data
   } catch (error) {
     console.warn('The device profile could not be read', error)
-    profile = last || {}
+    return last || {}
   }
+}
+
+/** A shell has the facts at hand. */
+export async function loadDevice(): Promise<void> {
+  const { deviceProfileUrl } = settings
+  profile = window.phoneShell?.device ?? (deviceProfileUrl ? await askedProfile(deviceProfileUrl) : {})
   tellStyles()
 }
 
@@ -150,7 +116,7 @@ export const pixelRatio = (): number => profile.pixelRatio ?? window.devicePixel
 
 export const isIos = (): boolean => device().platform === 'ios'
 
-const identifiers = definePort<{ idfa(): Promise<string> }>('device')
+const identifiers = definePort('identifiers')
 
 /** Only iPhones have this identifier. It rejects when the user has refused. */
 export async function readIdfa(): Promise<string> {

@@ -7,11 +7,6 @@ export interface LaunchOptions {
   launcher?: string
 }
 
-interface AppEvent {
-  state: 'hidden' | 'shown'
-  launchArguments?: string
-}
-
 interface PageEvents {
   show: []
   hide: []
@@ -190,7 +185,7 @@ export function onReturn(run: () => void): () => void {
   return () => void returnHooks.delete(run)
 }
 
-const appState = definePort<Record<string, never>, AppEvent>('app')
+const appState = definePort('app')
 let shown = true
 /** False, too, once the app has ended: what comes then is for the next start. */
 export const isAppShown = (): boolean => shown

@@ -1,10 +1,9 @@
 import { deviceProfile } from './device'
+import type { NetworkType } from './phoneShell'
 import { definePort } from './port'
 import { settings } from './settings'
 
-export type NetworkType = 'wifi' | '5g' | '4g' | '3g' | '2g' | 'unknown' | 'none'
-
-const changes = definePort<Record<string, never>, { networkType: NetworkType }>('network')
+const changes = definePort('network')
 let told: NetworkType | undefined
 
 interface Connection {

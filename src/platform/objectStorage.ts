@@ -12,7 +12,7 @@ export interface StoredObject {
 const SLICED_ABOVE = 10_485_760
 
 /** The app holds no key of the bucket: a server hands out tickets that are valid for a short time. */
-const tickets = definePort<{ ticket(): Promise<COS.Credentials> }>('objectStorage')
+const tickets = definePort('objectStorage')
 
 let client: COS | undefined
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { startLifecycle } from './lifecycle'
-import { payWithWechat, type WechatOrder } from './payment'
+import type { WechatOrder } from './phoneShell'
+import { payWithWechat } from './payment'
 import { settings } from './settings'
 
 test('a payment that brings no answer ends some time after the user has come back; a late one is heard', async () => {

@@ -1,16 +1,6 @@
 import { keepShown, onReturn } from './lifecycle'
+import type { WechatOrder } from './phoneShell'
 import { definePort, PlatformError } from './port'
-
-/** The order as the backend has signed it for WeChat Pay. */
-export interface WechatOrder {
-  appid: string
-  noncestr: string
-  package: string
-  partnerid: string
-  prepayid: string
-  sign: string
-  timestamp: string
-}
 
 /** The message of the rejection when the user has cancelled a payment. */
 export const PAYMENT_CANCELLED = 'requestPayment:fail [payment微信:-2]User canceled'
@@ -18,12 +8,7 @@ export const PAYMENT_CANCELLED = 'requestPayment:fail [payment微信:-2]User can
 /** The message of the rejection when WeChat has not told how a payment ended. */
 export const PAYMENT_UNTOLD = '还没有收到支付结果，请以订单状态为准'
 
-const payment = definePort<{
-  payWithWechat(order: WechatOrder): Promise<void>
-  payInWechatBrowser(config: object): Promise<void>
-  openPayPage(url: string): Promise<void>
-  askSubscription(templateIds: string[]): Promise<Record<string, string>>
-}>('payment')
+const payment = definePort('payment')
 
 /** In ms. An answer may take this long once the user is back. */
 const PATIENCE = 5000

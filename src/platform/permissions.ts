@@ -1,10 +1,8 @@
 import { deviceProfile } from './device'
 import { askAboveAll } from './feedback'
 import { keepShown } from './lifecycle'
+import type { PermissionId, PermissionState } from './phoneShell'
 import { definePort } from './port'
-
-export type PermissionId = 'WRITE_EXTERNAL_STORAGE' | 'ACCESS_FINE_LOCATION' | 'CAMERA' | 'RECORD_AUDIO' | 'CALL_PHONE'
-export type PermissionState = 'undetermined' | 'denied' | 'granted'
 
 const scopes: Record<string, PermissionId> = {
   'scope.userLocation': 'ACCESS_FINE_LOCATION',
@@ -49,6 +47,6 @@ export async function requestPermission(id: PermissionId): Promise<'granted' | '
   return 'blocked'
 }
 
-const settings = definePort<{ open(): Promise<void> }>('settings')
+const settings = definePort('settings')
 /** The app's own page in the phone's settings. */
 export const openAppSettings = (): void => void settings.call.open().catch(() => {})

@@ -1,3 +1,4 @@
+import type { Ports } from './phoneShell'
 import { settings } from './settings'
 
 export class PlatformError extends Error {
@@ -11,36 +12,32 @@ export class PlatformError extends Error {
   }
 }
 
-interface Provider<E> {
-  on?(run: (event: E) => void): () => void
+type EventOf<P> = P extends { on(tell: (event: infer E) => void): unknown } ? E : never
+
+export interface Port<P> {
+  readonly call: Omit<P, 'on'>
+  on(run: (event: EventOf<P>) => void): () => void
 }
 
-export interface Port<T extends object, E = never> {
-  readonly call: T
-  on(run: (event: E) => void): () => void
-  use(provider: T & Provider<E>): void
+/** What the shell itself serves of a port, for services that the app can also do without. */
+export const ownPort = <Name extends keyof Ports>(name: Name): Partial<Ports[Name]> => window.phoneShell?.[name] ?? {}
+
+/** A service of the phone that the web does not have. The shell serves it, or else the partners' host. */
+export function definePort<Name extends keyof Ports>(name: Name): Port<Ports[Name]> {
+  const call = new Proxy({} as Ports[Name], {
+    get:
+      (_, method: string) =>
+      async (...values: unknown[]) => {
+        const own = ownPort(name) as Record<string, (...values: unknown[]) => unknown>
+        return own[method] ? own[method](...values) : askPartner(name, method, values)
+      },
+  })
+  return { call, on: (run) => listen(name, run as (event: unknown) => void) }
 }
 
 interface PartnerAnswer {
   result?: unknown
   error?: { code: string | number; message: string }
-}
-
-/** A service of the phone that the web does not have: served by the partners' host, or by the shell's own provider. */
-export function definePort<T extends object, E = never>(name: string): Port<T, E> {
-  let provider: (T & Provider<E>) | undefined
-  const call = new Proxy({} as T, {
-    get(_, method: string) {
-      const own = provider?.[method as keyof T]
-      if (typeof own === 'function') return own.bind(provider)
-      return (...values: unknown[]) => askPartner(name, method, values)
-    },
-  })
-  return {
-    call,
-    on: (run) => provider?.on?.(run) ?? listen(name, run as (event: unknown) => void),
-    use: (own) => void (provider = own),
-  }
 }
 
 async function askPartner(port: string, method: string, values: unknown[]): Promise<unknown> {
@@ -61,30 +58,42 @@ async function askPartner(port: string, method: string, values: unknown[]): Prom
   return answer.result
 }
 
-const listeners = new Map<string, Set<(event: unknown) => void>>()
-/** Messages that nobody listens to yet, such as the tap on a notification that starts the app. */
-const early: MessageEvent<string>[] = []
-let events: EventSource | undefined
+interface Told {
+  port: string
+  event: unknown
+  /** Tells the sender that the event has taken effect. */
+  done?(): void
+}
 
-function listen(port: string, run: (event: unknown) => void): () => void {
+const listeners = new Map<string, Set<(event: unknown) => void>>()
+/** Events that nobody listens to yet, such as the tap on a notification that starts the app. */
+const early: Told[] = []
+let partnerEvents: EventSource | undefined
+
+function listen(port: keyof Ports, run: (event: unknown) => void): () => void {
   const heard = listeners.get(port) ?? new Set()
+  if (!listeners.has(port)) connect(port)
   listeners.set(port, heard.add(run))
-  if (settings.partnersUrl && !events && typeof EventSource !== 'undefined') {
-    events = new EventSource(`${settings.partnersUrl}/events`)
-    events.onmessage = receive
-  }
   // The app that begins to listen finishes its present step first.
   setTimeout(() => early.splice(0).forEach(receive))
   return () => void heard.delete(run)
 }
 
-async function receive(message: MessageEvent<string>): Promise<void> {
-  const { port, event } = JSON.parse(message.data) as { port: string; event: unknown }
-  const heard = [...(listeners.get(port) ?? [])]
-  if (!heard.length) return void early.push(message)
-  await Promise.all(heard.map((run) => Promise.resolve(event).then(run).catch(reportError)))
-  // The sender waits until the event has taken effect.
-  if (message.lastEventId) {
-    void fetch(`${settings.partnersUrl}/events`, { method: 'POST', body: message.lastEventId }).catch(() => {})
+function connect(port: keyof Ports): void {
+  const own = ownPort(port)
+  if ('on' in own) return void own.on?.((event: unknown) => void receive({ port, event }))
+  if (!settings.partnersUrl || partnerEvents || typeof EventSource === 'undefined') return
+  partnerEvents = new EventSource(`${settings.partnersUrl}/events`)
+  partnerEvents.onmessage = ({ data, lastEventId }: MessageEvent<string>) => {
+    const acknowledge = () =>
+      void fetch(`${settings.partnersUrl}/events`, { method: 'POST', body: lastEventId }).catch(() => {})
+    void receive({ ...(JSON.parse(data) as Told), done: lastEventId ? acknowledge : undefined })
   }
+}
+
+async function receive(told: Told): Promise<void> {
+  const heard = [...(listeners.get(told.port) ?? [])]
+  if (!heard.length) return void early.push(told)
+  await Promise.all(heard.map((run) => Promise.resolve(told.event).then(run).catch(reportError)))
+  told.done?.()
 }

@@ -2,26 +2,17 @@ import { shallowReactive } from 'vue'
 import { requestOpening } from './app'
 import { deviceProfile } from './device'
 import { firstScreenShown } from './lifecycle'
+import type { PushEvent } from './phoneShell'
 import { definePort, PlatformError } from './port'
 import { OWN_PREFIX, storage } from './storage'
 import { wishAnew } from './wishes'
-
-export interface PushEvent {
-  type: 'receive' | 'click'
-  data: { title: string; content: string; payload: object | string }
-}
 
 /** The push service may know the client's id although the request for it has failed. */
 export class PushIdError extends PlatformError {
   declare cid?: string
 }
 
-interface PushCalls {
-  requestPushClientId(): Promise<{ cid: string }>
-  setBadge(count: number): Promise<void>
-  clearNotifications(): Promise<void>
-}
-const push = definePort<PushCalls, PushEvent>('push')
+const push = definePort('push')
 
 /** The id is '' until the phone knows it. */
 export const pushClientId = (): string => deviceProfile().pushClientId ?? ''

@@ -1,25 +1,8 @@
 import { keepShown } from './lifecycle'
+import type { SharedItem, ShareOffer, ShareScene } from './phoneShell'
 import { definePort } from './port'
 
-export type ShareScene = 'WXSceneSession' | 'WXSenceTimeline'
-export type SharedItem =
-  | { kind: 'page'; href: string; title: string; summary: string; thumbnail: string }
-  | { kind: 'picture'; picture: string }
-
-export interface ShareOffer {
-  title: string
-  path: string
-  imageUrl: string
-  desc?: string
-  content?: string
-}
-
-interface ShareCalls {
-  shareToWechat(scene: ShareScene, item: SharedItem): Promise<void>
-  /** Takes what the phone's own share menu asked for. */
-  offer(to: 'friend' | 'timeline', offer: ShareOffer): Promise<void>
-}
-const share = definePort<ShareCalls, { to: 'friend' | 'timeline' }>('share')
+const share = definePort('share')
 
 /** Resolves only after WeChat reported success. */
 export const shareToWechat = (scene: ShareScene, item: SharedItem): Promise<void> =>

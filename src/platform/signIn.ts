@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { showLoadingIfSlow } from './feedback'
 import { keepShown } from './lifecycle'
+import type { CarrierGrant } from './phoneShell'
 import { definePort, PlatformError } from './port'
 
 export interface CarrierScreen {
@@ -8,10 +9,6 @@ export interface CarrierScreen {
   showOtherButton: boolean
   color: string
   terms: { prefix: string; suffix: string; items: { title: string; url: string }[] }
-}
-export interface CarrierGrant {
-  access_token: string
-  openid: string
 }
 export interface CarrierEvents {
   /**
@@ -27,12 +24,7 @@ const CLOSED_BY_USER = 30003
 const CANNOT = 30005
 const PATIENCE = 5000
 
-const signIn = definePort<{
-  carrierCheck(): Promise<void>
-  openCarrierLogin(): Promise<CarrierGrant>
-  wechatCode(): Promise<{ code: string }>
-  appleIdentity(): Promise<{ identityToken: string }>
-}>('signIn')
+const signIn = definePort('signIn')
 
 /** Resolves when this phone and network allow a login by one tap. Rejects when the carrier answers too late. */
 export const carrierCheck = (): Promise<void> => Promise.race([signIn.call.carrierCheck(), silence()])

@@ -41,12 +41,12 @@ export const session: Login = {
 
   missing: handleLoginFailure,
 
-  refused(why, call) {
-    if (useAppStore().isLogin && !question) void askForLogin(why, call)
+  refused(why, path) {
+    if (useAppStore().isLogin && !question) void askForLogin(why, path)
   },
 
-  accepted(call) {
-    if (question?.call === call) question.closing.abort()
+  accepted(path) {
+    if (question?.path === path) question.closing.abort()
   },
 }
 
@@ -55,18 +55,18 @@ const questions = {
   usedElsewhere: { content: '账号已在别的地方登录，请重新登录', agreed: usedElsewhere, mayBeMistaken: false },
 }
 
-/** The open question about the login, and the call whose refusal has led to it. */
-let question: { call: string; closing: AbortController } | undefined
+/** The open question about the login, and the path of the call whose refusal has led to it. */
+let question: { path: string; closing: AbortController } | undefined
 
 /**
  * Users who cancel go on as guests, unless they are writing something: their next try asks them again. The question
  * closes when its call succeeds after all, and when the user has logged out or in anew, perhaps in another window.
  */
-async function askForLogin(why: keyof typeof questions, call: string): Promise<void> {
+async function askForLogin(why: keyof typeof questions, path: string): Promise<void> {
   const store = useAppStore()
   const closing = new AbortController()
   const { signal } = closing
-  question = { call, closing }
+  question = { path, closing }
   const forget = watch(
     () => store.token,
     () => closing.abort(),

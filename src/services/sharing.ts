@@ -1,7 +1,8 @@
 import { toast } from '@/platform/feedback'
 import type { OpenPage } from '@/platform/navigation'
 import { pageStack } from '@/platform/navigation'
-import { onShareRequest, type ShareOffer } from '@/platform/share'
+import type { ShareOffer } from '@/platform/phoneShell'
+import { onShareRequest } from '@/platform/share'
 
 const records = new WeakMap<object, ShareOffer>()
 const fresh = (): ShareOffer => ({

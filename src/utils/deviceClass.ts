@@ -1,4 +1,5 @@
-import { device, type Device } from '@/platform/device'
+import { device } from '@/platform/device'
+import type { Device } from '@/platform/phoneShell'
 
 export type DeviceClass = '手机' | '平板' | '电脑'
 

@@ -1,6 +1,7 @@
 import { vi } from 'vitest'
 import { startApiClient } from '@/api/apiClient'
-import { loadDevice, type DeviceProfile } from '@/platform/device'
+import { loadDevice } from '@/platform/device'
+import type { DeviceProfile } from '@/platform/phoneShell'
 import { tellFirstScreenDrawn } from '@/platform/lifecycle'
 import { configurePlatform } from '@/platform/settings'
 import { session } from '@/services/session'

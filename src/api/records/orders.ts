@@ -1,4 +1,4 @@
-import type { WechatOrder } from '@/platform/payment'
+import type { WechatOrder } from '@/platform/phoneShell'
 import type { ShippingAddress } from './account'
 import type { Id } from './common'
 

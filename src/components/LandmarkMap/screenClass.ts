@@ -1,4 +1,4 @@
-import type { Device } from '@/platform/device'
+import type { Device } from '@/platform/phoneShell'
 
 export type ScreenClass = 'phone' | 'foldable' | 'ipad'
 

@@ -1,6 +1,6 @@
 import type { Id } from '@/api/records/common'
 import { setItem } from '@/log/alilog'
-import type { SharedItem } from '@/platform/share'
+import type { SharedItem } from '@/platform/phoneShell'
 import type { Visibility } from '@/services/momentVisibility'
 import { processedPicture } from '@/utils/pictureAddress'
 import { shareLink } from '@/utils/shareLink'

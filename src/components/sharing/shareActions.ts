@@ -1,4 +1,4 @@
-import type { ShareScene } from '@/platform/share'
+import type { ShareScene } from '@/platform/phoneShell'
 
 export const toFriend = { name: 'WXSceneSession', label: '微信好友', icon: 'wechat-logo-duotone' } as const
 export const toMoments = { name: 'WXSenceTimeline', label: '朋友圈', icon: 'aperture-duotone' } as const

@@ -1,0 +1,251 @@
+/**
+ * What a shell for Android or iOS gives to the app. Its web view sets `window.phoneShell` before the app's first script
+ * runs. All of it is optional: the app asks the partners' host for what is missing, and without that host the call fails.
+ *
+ * Calls answer promises. One that fails rejects with an `Error`, whose `message` the user may read and whose `code` is the
+ * service's own. `on` is called once, as soon as the app listens; what has happened before then is told at once.
+ */
+export type PhoneShell = { device?: DeviceProfile } & { [Name in keyof Ports]?: Partial<Ports[Name]> }
+
+declare global {
+  interface Window {
+    phoneShell?: PhoneShell
+  }
+}
+
+/** The phone as the app sees it. */
+export interface Device {
+  platform: 'android' | 'ios'
+  deviceType: 'phone' | 'pad' | 'pc'
+  brand: string
+  model: string
+  userAgent: string
+  osName: string
+  osVersion: string
+  osLanguage: string
+  osTheme: string
+  appId: string
+  /** Three numbers, as in "1.2.0". The backend knows by them whether there is an update. */
+  appVersion: string
+  /** The store that the app comes from. */
+  channel: string
+  hostKind: 'app' | 'web'
+  deviceId: string
+  oaid: string
+  uuid: string
+  pixelRatio: number
+  screenWidth: number
+  screenHeight: number
+  windowWidth: number
+  windowHeight: number
+  statusBarHeight: number
+  /** The heights, in px, of the phone's own bars where they lie over the web view. */
+  safeTop: number
+  safeBottom: number
+}
+
+/** The facts that the app reads once, at its start. It asks the browser for those that are missing. */
+export interface DeviceProfile extends Partial<Device> {
+  /** What has started the app: "push", "miniProgram", or anything else for the user. */
+  launcher?: string
+  /** Only for a shell whose `network` tells each change. */
+  networkType?: string
+  pushClientId?: string
+  /** Android phones with two of them separate them by a comma. */
+  imei?: string
+  /** '' when the user has refused it. Without this fact the app asks `identifiers`. */
+  idfa?: string
+  /** True when the shell itself has asked for consent to the privacy policy. Otherwise the app asks on Android. */
+  consent?: boolean
+  /** What the user has allowed, for a shell without `permissions`. */
+  permissions?: Record<string, string>
+  /** Without "wechat" in it there is no login by WeChat. */
+  installed?: string[]
+}
+
+export interface Ports {
+  app: AppPort
+  appStore: AppStorePort
+  album: AlbumPort
+  audio: AudioPort
+  cloud: CloudPort
+  identifiers: IdentifiersPort
+  network: NetworkPort
+  objectStorage: ObjectStoragePort
+  payment: PaymentPort
+  permissions: PermissionsPort
+  push: PushPort
+  settings: SettingsPort
+  share: SharePort
+  signIn: SignInPort
+}
+
+/** `on` may answer a function; the app never calls it. */
+interface Telling<E> {
+  on(tell: (event: E) => void): unknown
+}
+
+export interface AppEvent {
+  state: 'hidden' | 'shown'
+  /** The address of a page that a link from outside wants to open: "/pages/…?…". */
+  launchArguments?: string
+}
+
+interface AppPort extends Telling<AppEvent> {
+  /** The first screen can show, since there is a network. */
+  closeSplash(): Promise<void>
+  /** The app has ended: the user has refused the privacy policy or left the last page, or an update waits. */
+  quit(): Promise<void>
+}
+
+interface AppStorePort {
+  /** The user has agreed to an update, or the backend wants one without a question. */
+  install(downloadUrl: string): Promise<void>
+  /** The user has liked the app for a while. */
+  askForReview(): Promise<void>
+  /** An iPhone starts the app for the first time. */
+  adsAttributionToken(): Promise<string>
+}
+
+interface AlbumPort {
+  /** The user saves a picture. It comes as a `data:` address. */
+  save(picture: string): Promise<void>
+}
+
+interface AudioPort {
+  /** The phone does not allow the app's notification with the buttons of the player. */
+  openPermissionSetting(): Promise<void>
+}
+
+export interface CarrierGrant {
+  access_token: string
+  openid: string
+}
+
+/** The functions of the app's cloud, which need its keys. */
+interface CloudPort {
+  /** The user has confirmed the login by one tap: whose number is it? Without this call that login fails. */
+  getPhoneNumber(grant: CarrierGrant): Promise<{ data: { phoneNumber?: string } }>
+  /** The app starts. `getNewDevice` tells how often it has done so; the count decides when to ask for a review. */
+  addNewDevice(device: object): Promise<unknown>
+  getNewDevice(device: { imei: string }): Promise<{ affectedDocs: number }>
+  /** The push service has given the phone its id, or a new one. */
+  addPushData(device: object): Promise<unknown>
+  'cloudDevice.addPushClientid'(deviceId: string, pushClientId: string): Promise<unknown>
+  'cloudDevice.updateByDeviceId'(deviceId: string, pushClientId: string): Promise<unknown>
+  /** A user has logged in. */
+  'add-user.addUser'(user: { mobile: string; nickname: string }): Promise<unknown>
+  /** The address of an uploaded object. */
+  'tencentcloud-plugin'(asked: { module: 'COS'; action: 'getObjectURL'; key: string }): Promise<unknown>
+}
+
+interface IdentifiersPort {
+  /** An iPhone registers. Reject when the user has refused. */
+  idfa(): Promise<string>
+}
+
+export type NetworkType = 'wifi' | '5g' | '4g' | '3g' | '2g' | 'unknown' | 'none'
+
+type NetworkPort = Telling<{ networkType: NetworkType }>
+
+/** A key of the bucket that is valid for a short time. Times are in seconds. */
+export interface UploadTicket {
+  TmpSecretId: string
+  TmpSecretKey: string
+  SecurityToken: string
+  StartTime: number
+  ExpiredTime: number
+}
+
+interface ObjectStoragePort {
+  /** The user uploads pictures or a film. Without this call no upload succeeds. */
+  ticket(): Promise<UploadTicket>
+}
+
+/** The order as the backend has signed it for WeChat Pay. */
+export interface WechatOrder {
+  appid: string
+  noncestr: string
+  package: string
+  partnerid: string
+  prepayid: string
+  sign: string
+  timestamp: string
+}
+
+interface PaymentPort {
+  /**
+   * The user pays an order. Resolve once WeChat has taken the money. For a payment that the user has cancelled, the
+   * message is "requestPayment:fail [payment微信:-2]User canceled".
+   */
+  payWithWechat(order: WechatOrder): Promise<void>
+  /** The same in WeChat's own browser, and in other browsers. A shell needs neither. */
+  payInWechatBrowser(config: object): Promise<void>
+  openPayPage(url: string): Promise<void>
+  /** The user has ordered something: may WeChat send messages about it? Answers "accept" or "reject" for each template. */
+  askSubscription(templateIds: string[]): Promise<Record<string, string>>
+}
+
+export type PermissionId = 'WRITE_EXTERNAL_STORAGE' | 'ACCESS_FINE_LOCATION' | 'CAMERA' | 'RECORD_AUDIO' | 'CALL_PHONE'
+export type PermissionState = 'undetermined' | 'denied' | 'granted'
+
+interface PermissionsPort {
+  /** Tells what the user has allowed, and asks nobody. */
+  check(id: PermissionId): Promise<PermissionState>
+  /** Asks the user. "blocked" means that the phone does not ask any more. */
+  request(id: PermissionId): Promise<'granted' | 'denied' | 'blocked'>
+}
+
+export interface PushEvent {
+  /** A message has arrived, or the user has tapped its notification. */
+  type: 'receive' | 'click'
+  data: { title: string; content: string; payload: object | string }
+}
+
+interface PushPort extends Telling<PushEvent> {
+  /** The app starts. It rejects while the phone has no id yet. */
+  requestPushClientId(): Promise<{ cid: string }>
+  /** The app starts or comes back: the user has seen what there is. */
+  setBadge(count: number): Promise<void>
+  clearNotifications(): Promise<void>
+}
+
+interface SettingsPort {
+  /** The user wants to allow what they have refused: opens the app's page in the phone's settings. */
+  open(): Promise<void>
+}
+
+/** Chats, or the moments that all friends see. */
+export type ShareScene = 'WXSceneSession' | 'WXSenceTimeline'
+
+/** Pictures come as http(s) or `data:` addresses. */
+export type SharedItem =
+  | { kind: 'page'; href: string; title: string; summary: string; thumbnail: string }
+  | { kind: 'picture'; picture: string }
+
+export interface ShareOffer {
+  title: string
+  path: string
+  imageUrl: string
+  desc?: string
+  content?: string
+}
+
+/** `on` tells that the user has opened the phone's own share menu. */
+interface SharePort extends Telling<{ to: 'friend' | 'timeline' }> {
+  /** The user shares something. Resolve once WeChat reports success. */
+  shareToWechat(scene: ShareScene, item: SharedItem): Promise<void>
+  /** Takes what the phone's own share menu has asked for. */
+  offer(to: 'friend' | 'timeline', offer: ShareOffer): Promise<void>
+}
+
+interface SignInPort {
+  /** A login opens. Resolve when this phone and network allow a login by one tap. */
+  carrierCheck(): Promise<void>
+  /** The user logs in by one tap. */
+  openCarrierLogin(): Promise<CarrierGrant>
+  /** The user logs in by WeChat, or connects it with the account. */
+  wechatCode(): Promise<{ code: string }>
+  /** The user logs in by Apple. */
+  appleIdentity(): Promise<{ identityToken: string }>
+}
