@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { inject } from 'vitest'
 import { startSandbox } from '../sandbox/server'
-import { builtApp } from '../sandbox/window/appFiles'
+import { builtApp, type AppFiles } from '../sandbox/window/appFiles'
 import { expect, newPhone, test, TestSandbox } from './support/app'
 
 const DEVICE = '**/_sandbox/device'
@@ -136,16 +136,32 @@ function newerBuild(title: string): string {
   return folder
 }
 
+/** Many hosts redirect the address of the start page. */
+function redirectingApp(): AppFiles {
+  const app = builtApp(inject('built'))
+  return async (request, response) => {
+    if (request.url === '/index.html') {
+      response.writeHead(301, { Location: '/start' }).end()
+      return true
+    }
+    if (request.url === '/start') request.url = '/index.html'
+    return app(request, response)
+  }
+}
+
 test('the app starts without a connection, and starts its newest build with one', async ({
   browser,
   onTestFinished,
 }) => {
-  const first = await startSandbox(0, () => builtApp(inject('built')))
+  const first = await startSandbox(0, redirectingApp)
   const phone = await newPhone(browser, new TestSandbox(first.url), { serviceWorkers: 'allow' })
   onTestFinished(() => phone.context().close())
   await phone.goto(first.url)
-  await phone.evaluate(() => navigator.serviceWorker.ready.then(() => {}))
+  await phone.waitForFunction(() => navigator.serviceWorker.controller, null, { timeout: 0 })
+  // What the keeper does not answer fails from now on, even if the browser's own cache holds it.
+  await phone.route('**/assets/**', (route) => route.abort())
   await first.stop()
+  await openExplore(phone)
 
   await phone.context().setOffline(true)
   // The message comes at once and soon goes.

@@ -31,7 +31,10 @@ async function replaceEverywhere(asset, answer) {
   }
 }
 
-/** Fetches one file after the other, so that the running app keeps most of the connection. */
+/**
+ * Fetches one file after the other, so that the running app keeps most of the connection. Many hosts redirect
+ * `/index.html` to `/`, and browsers refuse a redirected answer for a page, so a plain copy is kept.
+ */
 async function keepFiles() {
   const kept = await caches.open(build)
   for (const file of Object.keys(files)) {
@@ -39,7 +42,7 @@ async function keepFiles() {
     const isRight = known && (await isWhole(file, known))
     const answer = isRight ? known : await load(file)
     if (known && !isRight && isAsset(file)) await replaceEverywhere(file, answer)
-    await kept.put(file, answer)
+    await kept.put(file, new Response(answer.body, answer))
   }
 }
 
@@ -57,7 +60,8 @@ async function newest(request, file) {
 }
 
 addEventListener('install', (event) => event.waitUntil(keepFiles()))
-addEventListener('activate', (event) => event.waitUntil(forgetOlderBuilds()))
+/** The window of the first visit is served from now on too, since the next release may delete its files on the host. */
+addEventListener('activate', (event) => event.waitUntil(Promise.all([forgetOlderBuilds(), clients.claim()])))
 
 /** The browser itself answers requests for anything that is no file of the app. */
 addEventListener('fetch', (event) => {
