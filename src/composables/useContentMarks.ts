@@ -7,6 +7,7 @@ import { asUser } from '@/services/preLogin'
 import { useAppStore, type ContentChange } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { storage } from '@/store/storage'
+import { countOf } from '@/utils/looseFields'
 import { withId } from '@/utils/sameId'
 import { sharedMark, useMark } from './useMark'
 
@@ -56,7 +57,7 @@ export function useContentMarks<T extends Marked>({ kind, show, collectId, card,
     const flag = mark === 'like' ? 'userLike' : 'userCollect'
     const count = mark === 'like' ? 'likeCount' : kind === 'moment' ? 'collectionCount' : 'collectCount'
     const more = Number(on) - Number(Boolean(record[flag]))
-    const fields = { [flag]: on, [count]: Math.max(0, (Number(record[count]) || 0) + more) }
+    const fields = { [flag]: on, [count]: Math.max(0, countOf(record[count]) + more) }
     const changed = { ...record, ...fields }
     records.set(String(id), changed)
     last.value = { kind, id, fields }

@@ -32,6 +32,9 @@ export function parseJsonObject(field: unknown): Record<string, unknown> {
   return isRecord(value) ? value : {}
 }
 
+/** A count, which the backend may write as a text. A missing one is 0. */
+export const countOf = (field: unknown): number => Number(field) || 0
+
 /** Any value as readable text. A missing value gives an empty text. */
 export const textOf = (value: unknown): string => toDisplayString(value)
 

@@ -24,7 +24,8 @@ it('puts a new comment first, and an answer below the comment that it answers', 
   expect(ids(withComment(talk, { ...comment(31), parentId: '2' }))[1]).toEqual([2, [31, 21, 22, 23, 24], 5])
   expect(ids(withComment(talk, comment(31, 22)))[1]).toEqual([2, [21, 22, 31, 23, 24], 5])
   expect(withComment(talk, comment(31, 99))).toBe(talk)
-  const folded = [comment(1), { ...comment(2), replyCommentCount: 4 }]
+  // The backend may write counts as texts.
+  const folded = [comment(1), { ...comment(2), replyCommentCount: '4' as unknown as number }]
   expect(ids(withComment(folded, comment(31, 22), 2))[1]).toEqual([2, [31], 5])
 })
 

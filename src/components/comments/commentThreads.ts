@@ -2,6 +2,7 @@ import type { UserInfo } from '@/api/records/account'
 import type { Comment } from '@/api/records/comments'
 import type { Id } from '@/api/records/common'
 import { getDate } from '@/utils/dates'
+import { countOf } from '@/utils/looseFields'
 import { sameId } from '@/utils/sameId'
 
 const repliesOf = ({ replyComment }: Comment): Comment[] => replyComment ?? []
@@ -26,7 +27,7 @@ export function withComment(comments: Comment[], added: Comment, threadId = adde
   const place = replies.findIndex(({ id }) => sameId(id, added.parentId)) + 1
   return changed(comments, thread.id, {
     replyComment: [...replies.slice(0, place), added, ...replies.slice(place)],
-    replyCommentCount: (thread.replyCommentCount ?? 0) + 1,
+    replyCommentCount: countOf(thread.replyCommentCount) + 1,
   })
 }
 
@@ -56,7 +57,7 @@ export function withoutReply(comments: Comment[], id: Id, wholeBranch: boolean):
   const change = (list: Comment[], replies: (now: Comment[]) => Comment[], by: number) => {
     const now = threadOf(list, thread.id)
     if (!now) return list
-    const replyCommentCount = (now.replyCommentCount ?? 0) + by
+    const replyCommentCount = countOf(now.replyCommentCount) + by
     return changed(list, thread.id, { replyComment: replies(repliesOf(now)), replyCommentCount })
   }
   return {

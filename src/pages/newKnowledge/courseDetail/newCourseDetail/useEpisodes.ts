@@ -15,6 +15,7 @@ import { leaveFootprint } from '@/services/footprint'
 import { useAppStore } from '@/store'
 import { deviceUniqueId } from '@/store/deviceUniqueId'
 import { listOf } from '@/utils/listOf'
+import { countOf } from '@/utils/looseFields'
 import { sameId } from '@/utils/sameId'
 
 /** The episodes of a collection, or a single course, depending on the page's query. */
@@ -63,7 +64,7 @@ export function useEpisodes(page: Page) {
     chosen.value = id
     if (!episode.value || browsed.has(String(id))) return
     browsed.add(String(id))
-    change((one) => sameId(one.id, id), { visit: (Number(episode.value.visit) || 0) + 1 })
+    change((one) => sameId(one.id, id), { visit: countOf(episode.value.visit) + 1 })
     leaveFootprint({ collectId: collectIds, courseId: id }, { asUser: store.isLogin })
   }
 

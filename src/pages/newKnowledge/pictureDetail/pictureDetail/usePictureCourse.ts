@@ -8,6 +8,7 @@ import { useSubmit } from '@/composables/useSubmit'
 import { showLoading, toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
 import { handleErrorMessage } from '@/utils/errors'
+import { countOf } from '@/utils/looseFields'
 
 const marks = {
   like: { flag: 'userLike', count: 'likeCount', add: getlikeAdd, remove: getlikeDel, name: '点赞' },
@@ -36,7 +37,7 @@ export function usePictureCourse(id: string, page: Page) {
       } catch (refusal) {
         return handleErrorMessage(refusal)
       }
-      change({ [flag]: on, [count]: Math.max(0, (Number(course.value![count]) || 0) + (on ? 1 : -1)) })
+      change({ [flag]: on, [count]: Math.max(0, countOf(course.value![count]) + (on ? 1 : -1)) })
       void toast(on ? `${name}成功` : `取消${name}`, { ms: 2000 })
     }).submit
 
@@ -47,6 +48,6 @@ export function usePictureCourse(id: string, page: Page) {
     load,
     toggleLike: toggleOf(marks.like),
     toggleCollect: toggleOf(marks.collect),
-    countReply: () => change({ replyCount: (Number(course.value!.replyCount) || 0) + 1 }),
+    countReply: () => change({ replyCount: countOf(course.value!.replyCount) + 1 }),
   }
 }
