@@ -125,6 +125,62 @@ test('a comment shows once although its answer was lost, or another user logged 
   await row(page, '又数了一遍').waitFor()
 })
 
+test('a comment that did not arrive is sent again although an older one says the same, which stays', async ({
+  page,
+  sandbox,
+}) => {
+  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  await button(page, '说点什么吧~').click()
+  await page.getByRole('heading', { name: '40条评论' }).waitFor()
+  await fetch(`${sandbox.url}tour/api/course/comment`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${token}` },
+    body: JSON.stringify({ content: '打卡', parentId: 0, targetId: SLEEPING_MALLARDS }),
+  })
+  for (const next of ['打卡', '又来打卡']) {
+    const box = page.getByRole('textbox', { name: '有爱评论' })
+    await box.fill('打卡')
+    await sandbox.steer('answers', { path: '/tour/api/course/comment', method: 'POST', drop: true, times: 1 })
+    await button(page, '发布').click()
+    await expect.poll(() => button(page, '发布').getAttribute('aria-busy')).toBe('false')
+    await box.fill(next)
+    await button(page, '发布').click()
+    await box.waitFor({ state: 'detached' })
+    await button(page, '有爱评论，说点好听的～').click()
+  }
+  const sent = (await bodies(sandbox, '/tour/api/course/comment')) as { content: string }[]
+  expect(sent.map(({ content }) => content)).toEqual(['打卡', '打卡', '打卡', '打卡', '又来打卡'])
+  expect(await sandbox.requests('/tour/api/course/delComment')).toEqual([])
+})
+
+test('counts that the backend writes as texts are added like others', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await page.route('**/tour/**', async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replaceAll(/"(\w+Count|totalElements)":(\d+)/g, '"$1":"$2"')
+    await route.fulfill({ response, body })
+  })
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
+  await button(page, '说点什么吧~').click()
+  await page.getByRole('heading', { name: '40条评论' }).waitFor()
+  await page.getByRole('textbox', { name: '有爱评论' }).fill('数了三遍')
+  await button(page, '发布').click()
+  await page.getByRole('heading', { name: '41条评论' }).waitFor()
+
+  await sandbox.open(page, '/pages/naturalCalendar/list')
+  const likes = page.locator(':not([inert]) > article .count')
+  const before = Number(await likes.innerText())
+  await button(page, '点赞').click()
+  await expect.poll(() => likes.innerText()).toBe(String(before + 1))
+
+  const data = { storeUserQueryVo: { id: 20_008, nickname: '乔之' }, likeCount: 30, collectCount: 4 }
+  await sandbox.steer('answers', { path: '/tour/api/indexBlogger', body: { status: 200, msg: '', data } })
+  await sandbox.open(page, '/pages/blogger/blogger?id=20008')
+  await button(page, '34 获赞与收藏').waitFor()
+})
+
 test('a half-written comment is there when its sheet opens again, and stays with whom it answers', async ({
   page,
   sandbox,

@@ -113,16 +113,26 @@ test('a picture course shows a like once the backend takes it, and has comments'
   await page.getByText('点赞成功').waitFor()
   expect(await heart.getAttribute('aria-pressed')).toBe('true')
 
-  await button(page, '说说你的想法吧……').click()
-  await page.getByRole('textbox').fill('水里有十二种')
-  await button(page, '发送').dblclick()
+  const write = async () => {
+    await button(page, '说说你的想法吧……').click()
+    await page.getByRole('textbox').fill('水里有十二种')
+    await button(page, '发送').dblclick()
+  }
+  await write()
   await page.getByText('评价成功').waitFor()
-  expect((await bodies(sandbox, '/tour/api/course/comment')).filter(Boolean)).toEqual([
-    { comment: '水里有十二种', courseId: String(WATERBIRDS), pics: '', productScore: 4 },
-  ])
+  const comment = { comment: '水里有十二种', courseId: String(WATERBIRDS), pics: '', productScore: 4 }
+  const sent = async () => (await bodies(sandbox, '/tour/api/course/comment')).filter(Boolean)
+  expect(await sent()).toEqual([comment])
+  // The same words again are a comment of their own, so they go out until they arrive.
+  await sandbox.steer('answers', { path: '/tour/api/course/comment', method: 'POST', drop: true, times: 1 })
+  await write()
+  await page.getByText('请检查网络情况').waitFor()
+  await button(page, '发送').click()
+  await page.getByRole('textbox').waitFor({ state: 'detached' })
+  expect(await sent()).toEqual([comment, comment, comment])
   await button(page, '评论').click()
   const comments = page.getByRole('dialog', { name: '全部评论' })
-  await comments.getByText('水里有十二种').waitFor()
+  await comments.getByText('水里有十二种').first().waitFor()
   await comments.getByRole('listitem').nth(9).scrollIntoViewIfNeeded()
   await comments.getByRole('listitem').nth(10).waitFor()
 })

@@ -1,4 +1,4 @@
-import { mayHaveWorked } from './errors'
+import { mayHaveWorked, OVER } from './errors'
 
 interface Sending<Sent, Stored extends Sent> {
   /** It differs when the user has corrected something. */
@@ -40,5 +40,26 @@ export function sendOnce<Sent, Stored extends Sent>() {
       if (stored) await doubted?.remove?.(stored)
       doubted = undefined
     },
+  }
+}
+
+/**
+ * Users may write the same words again, so an older comment must not be taken for the one that is sent. `find` finds only
+ * what has come since `look`, and nothing when the list could not be read then: a comment may stand twice, but none is
+ * lost. `read` answers the newest comments with the same words.
+ */
+export function newcomers<T>(read: (limit: number) => Promise<T[]>, isSame: (one: T, other: T) => boolean) {
+  let older: T[] | undefined
+
+  return {
+    /** It reads further than `find`, since older comments move up when others are deleted. */
+    async look(): Promise<void> {
+      older = await read(20).catch((failure) => {
+        if (failure === OVER) throw failure
+        return undefined
+      })
+    },
+    find: async (): Promise<T | undefined> =>
+      older && (await read(10)).find((one) => !older?.some((other) => isSame(one, other))),
   }
 }
