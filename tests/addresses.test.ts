@@ -41,8 +41,8 @@ test('an address is added once though an answer is lost, changed without its reg
   const added = { ...saved, address: { ...region, city_id: '630100' }, is_default: false }
   expect(await bodies(sandbox, '/tour/address/edit')).toEqual([
     { ...added, detail: '湖滨路' },
-    { ...added, id: 3, detail: '湖滨路1号' },
-    { ...saved, id: '3', address: region, detail: '湖滨路2号', is_default: true },
+    { ...added, id: 101, detail: '湖滨路1号' },
+    { ...saved, id: '101', address: region, detail: '湖滨路2号', is_default: true },
   ])
 
   await row.click()

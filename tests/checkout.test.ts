@@ -331,7 +331,7 @@ test.for([GOODS, POINTS])(
     await page.getByText('青海省西宁市湟中区湖滨路1号').waitFor()
     await button(page, '去支付').click()
     await expectPage(page, ORDER)
-    expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ addressId: 3 }])
+    expect(await bodies(sandbox, '/tour/api/order/create')).toMatchObject([{ addressId: 101 }])
   },
 )
 
@@ -452,7 +452,7 @@ test('a traveller is added once over the picker, whose choice counts only after 
   await page.getByRole('button', { name: '何夕', pressed: true }).waitFor()
   await expect.poll(() => page.getByRole('button', { pressed: true }).count()).toBe(2)
   const [, again, ...more] = await bodies(sandbox, '/tour/admin/frequentTraveler/add')
-  expect([again, more]).toEqual([expect.objectContaining({ id: 4, name: '何夕' }), []])
+  expect([again, more]).toEqual([expect.objectContaining({ id: 101, name: '何夕' }), []])
 })
 
 test('a remark is handed over only when it is confirmed; a coupon can be left', async ({ page, sandbox }) => {

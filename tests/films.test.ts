@@ -138,6 +138,11 @@ test('a like belongs only to the user who gave it', async ({ page, sandbox }) =>
   await expect.poll(isOn).toBe('true')
 })
 
+test('no other film takes the place of one that is gone', async ({ page, sandbox }) => {
+  await sandbox.open(page, feed.replace('7001', '999'))
+  await page.getByText('这条动态已经不在了').waitFor()
+})
+
 test('films that failed to load can be loaded again', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: FEED, status: 500, times: 1 })
   await sandbox.steer('answers', { path: '/content/media/plateauLake.mp4', status: 500, times: 1 })

@@ -62,6 +62,7 @@ const queries: Record<string, QueryInput> = {
   'pages/newKnowledge/lableResult/index': { name: '天鹅' },
   'pages/newKnowledge/pictureDetail/pictureDetail': { id: WATERBIRDS },
   'pages/newKnowledge/publish/publish': { curType: 'img', key: [{ src: '_tmp/gone.jpg', name: 'a.jpg' }] },
+  'pages/newKnowledge/sliderVideo/sliderVideo': { id: 7001 },
   'pages/newKnowledge/sortDetail/sortDetail': { key: '鸟', type: 'home' },
   'pages/newKnowledge/videoSearch/videoSearch': { searchVal: '观鸟', type: 'home' },
   'pages/operator/operatorDetail': { id: 5502 },

@@ -14,7 +14,7 @@ import type {
 import { formatDateTime } from '../../src/utils/dates'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { SandboxUser, World } from '../world'
-import { holderOf, userByPhone } from '../world/users'
+import { closeAccount, holderOf, userByPhone } from '../world/users'
 import { checkCode, fieldsOf } from './signIn'
 
 function setPassword(user: SandboxUser, password = ''): void {
@@ -43,7 +43,7 @@ const endAccount = (call: Call): void => {
   const { account = '', captcha, reason } = fieldsOf(call)
   if (account) checkCode(call.world, account, captcha)
   if (!reason) throw new Refusal('请选择注销原因')
-  call.world.users.splice(call.world.users.indexOf(user), 1)
+  closeAccount(call.world, user)
 }
 
 /** The phone number, the password, and the end of an account. */

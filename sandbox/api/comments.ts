@@ -6,19 +6,26 @@ import { formatDateTime } from '../../src/utils/dates'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import type { CommentInWorld } from '../world/comments'
+import { personOf } from '../world/people'
 
 /** A reply also carries the name of the user whom it answers. */
-const record = ({ id, parentId, place, at, ...entry }: CommentInWorld, said: CommentInWorld[]): Comment => ({
-  id,
-  parentId,
-  content: entry.content,
-  nickName: entry.nickName,
-  avatar: entry.avatar,
-  userId: entry.userId,
-  parentNickName: said.find((other) => other.id === parentId)?.nickName,
-  ipLoc: place,
-  createDate: formatDateTime(at),
-})
+function record(entry: CommentInWorld, said: CommentInWorld[], { world }: Call): Comment {
+  const { id, parentId, userId, content, place, at } = entry
+  const { nickname: nickName, avatar } = personOf(world, userId)!
+  const parent = said.find((other) => other.id === parentId)
+  const parentNickName = personOf(world, parent?.userId)?.nickname
+  return {
+    id,
+    parentId,
+    content,
+    nickName,
+    avatar,
+    userId,
+    parentNickName,
+    ipLoc: place,
+    createDate: formatDateTime(at),
+  }
+}
 const answersTo = (thread: CommentInWorld, said: CommentInWorld[]) =>
   said.filter((entry) => entry.threadId === thread.id && entry !== thread)
 
@@ -28,16 +35,17 @@ const page = answer<typeof getReplyPageList>((call) => {
   const threads = said.filter((entry) => !entry.parentId)
   const content = pageOf(threads, call.query).map((thread) => {
     const answers = answersTo(thread, said)
-    const replyComment = answers.slice(0, 1).map((entry) => record(entry, said))
-    return { ...record(thread, said), replyComment, replyCommentCount: answers.length }
+    const replyComment = answers.slice(0, 1).map((entry) => record(entry, said, call))
+    return { ...record(thread, said, call), replyComment, replyCommentCount: answers.length }
   })
   return { content, totalElements: said.length }
 })
 
-function answers({ params, world }: Call): Comment[] {
+function answers(call: Call): Comment[] {
+  const { params, world } = call
   const said = world.comments.around(params.id)
   const thread = said.find(({ id }) => id === Number(params.id))
-  return thread ? answersTo(thread, said).map((entry) => record(entry, said)) : []
+  return thread ? answersTo(thread, said).map((entry) => record(entry, said, call)) : []
 }
 
 const write = answer<typeof postCourseComment>((call) => {
@@ -49,7 +57,7 @@ const write = answer<typeof postCourseComment>((call) => {
   if (content.includes('广告')) throw new Refusal('内容含有违规信息')
   const said = call.world.comments.of(targetId)
   const answered = said.findIndex(({ id }) => id === Number(parentId))
-  const id = Math.max(Number(targetId) * 1000, ...said.map((entry) => entry.id)) + 1
+  const id = call.world.comments.newId()
   const entry: CommentInWorld = {
     id,
     parentId: Number(parentId),
@@ -57,12 +65,10 @@ const write = answer<typeof postCourseComment>((call) => {
     content,
     at: Date.now(),
     userId: info.uid,
-    nickName: info.nickname ?? '',
-    avatar: info.avatar ?? '',
     place: '浙江',
   }
   said.splice(answered + 1, 0, entry)
-  return { ...record(entry, said), targetId, replyCommentCount: 0 }
+  return { ...record(entry, said, call), targetId, replyCommentCount: 0 }
 })
 
 const erase = answer<typeof delCourseComment>((call) => {

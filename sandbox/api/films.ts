@@ -16,6 +16,7 @@ import { filmTexts } from '../world/filmTexts'
 import { landmarks } from '../world/landmarks'
 import { topics } from '../world/topics'
 import { marking } from './courses'
+import { presentMoment } from './moments'
 
 interface FeedBody {
   id?: number | string
@@ -28,6 +29,7 @@ interface FeedBody {
 /** One page of a feed. It begins with the film that the request names, or else with one of the landmark or topic. */
 function feed(call: Call) {
   const { id, page, limit, landmarkTagId, topicTagId } = call.body as FeedBody
+  if (id) presentMoment(id, call)
   const isOfTopic = (title: string) => {
     const { topic } = filmTexts[title] ?? {}
     return topic && topics[topic].id === topicTagId

@@ -15,7 +15,6 @@ import { dateFormatT, formatDateTime } from '../../src/utils/dates'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { beijingDay } from '../world/beijingDay'
-import { nextId } from '../world/shop'
 import { regions } from '../world/shop/regions'
 
 const SIGN_IN = '每日签到'
@@ -29,11 +28,11 @@ function remove<T extends { id: unknown }>(list: T[], id: unknown): void {
 }
 
 /** Adds a record, or changes the one with its id. */
-function keep<T extends { id: number | string }>(list: T[], { id, ...fields }: Partial<T>): T {
+function keep<T extends { id: number | string }>({ world }: Call, list: T[], { id, ...fields }: Partial<T>): T {
   const known = list.find((one) => one.id === Number(id))
   if (id && !known) throw new Refusal('信息不存在')
   if (known) return Object.assign(known, fields)
-  const record = { ...fields, id: nextId(list) } as T
+  const record = { ...fields, id: world.shop.newId() } as T
   list.push(record)
   return record
 }
@@ -69,7 +68,7 @@ export const shopAccountRoutes: RouteTable = {
     const { addresses } = accountOf(call)
     const { province, city, district } = address
     const isDefault = is_default ? 1 : 0
-    const kept = keep(addresses, { id, realName: real_name, phone, province, city, district, detail, isDefault })
+    const kept = keep(call, addresses, { id, realName: real_name, phone, province, city, district, detail, isDefault })
     if (isDefault) addresses.forEach((one) => (one.isDefault = one === kept ? 1 : 0))
   }),
   'GET /tour/address/del': answer<typeof delAddress>((call) => remove(accountOf(call).addresses, call.query.id)),
@@ -79,7 +78,7 @@ export const shopAccountRoutes: RouteTable = {
     (call) => accountOf(call).travellers,
   ),
   'POST /tour/admin/frequentTraveler/add': answer<typeof addfrequentTraveler>((call) => {
-    keep(accountOf(call).travellers, call.body as Partial<FrequentTraveler>)
+    keep(call, accountOf(call).travellers, call.body as Partial<FrequentTraveler>)
   }),
   'GET /tour/admin/frequentTraveler/del': answer<typeof delfrequentTraveler>((call) =>
     remove(accountOf(call).travellers, call.query.id),

@@ -4,7 +4,7 @@ import type { SandboxUser, World } from '../world'
 import type { PostedMoment } from '../world/postedMoments'
 
 const ownerOf = ({ users }: World, { uid }: PostedMoment) => {
-  const { nickname = '用户已注销', avatar } = users.find(({ info }) => info.uid === uid)?.info ?? {}
+  const { nickname, avatar } = users.find(({ info }) => info.uid === uid)?.info ?? {}
   return { uid, nickname, avatar }
 }
 

@@ -29,6 +29,10 @@ export class Collects {
     return list
   }
 
+  forget(user: SandboxUser): void {
+    for (const name of this.lists.keys()) if (name.endsWith(` ${user.info.uid}`)) this.lists.delete(name)
+  }
+
   /** The number of users whose list has this entry. */
   count(kind: Kind, id: number): number {
     return [...this.lists].filter(([name, list]) => name.startsWith(`${kind} `) && list.has(id)).length

@@ -1,7 +1,7 @@
-import { faceOf } from './authors'
 import { courses } from './courses'
 import { landmarks, type LandmarkInWorld, type LandmarkKey } from './landmarks'
 import { moments } from './moments'
+import { idsFrom } from './numbered'
 import { readers } from './readers'
 import { visitorMoments } from './visitorMoments'
 
@@ -12,18 +12,12 @@ export interface CommentInWorld {
   /** The id of the comment below which a reply stands. A comment has its own id here. */
   threadId: number
   userId: number
-  nickName: string
-  avatar: string
   content: string
   place: string
   at: number
 }
 
 type Person = 'owl' | 'tit' | 'butterfly' | 'fox' | 'penguin' | 'duck' | 'lotus'
-function person(who: Person) {
-  const { id: userId, nickname: nickName, place, ...reader } = readers[who]!
-  return { userId, nickName, place, avatar: faceOf({ id: userId, ...reader }) }
-}
 
 /** Comments with their replies, newest first. A reply that begins with `>` answers the reply before it. */
 type Talk = [who: Person, content: string, ...answers: [Person, string][]][]
@@ -107,7 +101,8 @@ function conversation(contentId: number): CommentInWorld[] {
   const said: CommentInWorld[] = []
   const say = (who: Person, content: string, at: number, parentId: number, threadId?: number) => {
     const id = contentId * 1000 + said.length + 1
-    said.push({ ...person(who), id, parentId, threadId: threadId ?? id, content, at })
+    const { id: userId, place } = readers[who]!
+    said.push({ id, parentId, threadId: threadId ?? id, userId, content, place, at })
     return id
   }
   for (const [place, [who, content, ...answers]] of talkAbout(contentId).entries()) {
@@ -125,6 +120,8 @@ function conversation(contentId: number): CommentInWorld[] {
 /** All conversations. Content has comments from the start, except for moments that users post. */
 export class Comments {
   private readonly byContent = new Map<number, CommentInWorld[]>()
+  /** The ids of what users write. They lie above those of the first comments. */
+  readonly newId = idsFrom(1_000_000_001)
 
   of(contentId: unknown): CommentInWorld[] {
     const id = Number(contentId) || 0

@@ -40,6 +40,14 @@ function newUser(world: World, phone: string): SandboxUser {
   return user
 }
 
+/** Nobody can log in to the account any more. What its user has posted and written stays, without their name. */
+export function closeAccount({ collects }: World, user: SandboxUser): void {
+  collects.forget(user)
+  const { uid } = user.info
+  Object.assign(user, { info: { uid, phone: '', nickname: '用户已注销' }, token: randomUUID(), password: '' })
+  user.partnerIds.clear()
+}
+
 /** The user whose token stands in an `Authorization` header or a `token` field. */
 export function userByToken(world: World, bearer = ''): SandboxUser | null {
   const token = bearer.replace(/^Bearer /, '')

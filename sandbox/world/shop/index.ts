@@ -43,8 +43,6 @@ export interface OrderForm {
   mark?: string
 }
 
-export const nextId = (list: { id: number | string }[]): number => Math.max(0, ...list.map(({ id }) => Number(id))) + 1
-
 const firstOf = (offer: Offered, place: number, count: number): Choice => ({
   offer,
   variant: variantsOf(offer)[place]!,
@@ -56,6 +54,8 @@ export class Shop {
   private readonly accounts = new Map<number, Account>()
   private readonly sold = new Map<string, number>()
   private readonly newOrderId = idsFrom(800_001)
+  /** The ids of the addresses and travellers that users add. */
+  readonly newId = idsFrom(101)
 
   of(user: SandboxUser): Account {
     const { uid } = user.info
@@ -98,7 +98,7 @@ export class Shop {
   }
 
   put(account: Account, type: OrderType, choice: Choice): CartEntry {
-    const entry = { id: nextId(account.cart), orderKey: randomUUID(), type, choice }
+    const entry = { id: account.cart.length + 1, orderKey: randomUUID(), type, choice }
     account.cart.push(entry)
     return entry
   }

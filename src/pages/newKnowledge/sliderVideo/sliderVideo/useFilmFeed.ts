@@ -20,6 +20,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
   const store = useAppStore()
   const films = shallowRef<FilmMoment[]>([])
   const state = ref<'coming' | 'there' | 'empty' | 'failed'>('coming')
+  const failure = shallowRef<unknown>()
   let asked = firstQuery(query, deviceUniqueId())
   let isAsking = false
   /** Counts the reloads, so that answers from before the last one are dropped. */
@@ -48,8 +49,10 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
       const came = await readPage()
       if (own !== round) return
       state.value = came ? 'there' : 'empty'
-    } catch {
-      if (own === round) state.value = 'failed'
+    } catch (caught) {
+      if (own !== round) return
+      failure.value = caught
+      state.value = 'failed'
       return
     }
     if (state.value === 'empty') return void toast('没有更多内容了', { ms: 2000 })
@@ -93,6 +96,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
   return {
     films,
     state,
+    failure,
     load,
     more,
     /** Begins again at the first page, and no longer with the film that the page was opened for. */
