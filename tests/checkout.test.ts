@@ -335,18 +335,13 @@ test.for([GOODS, POINTS])(
   },
 )
 
-async function deleteOnAnotherPhone(sandbox: TestSandbox, path: string): Promise<void> {
-  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
-  await fetch(`${sandbox.url}tour/${path}`, { headers: { Authorization: `Bearer ${token}` } })
-}
-
 test('an address that was deleted on another phone leaves the checkout once the shop has refused it', async ({
   page,
   sandbox,
 }) => {
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()
-  await deleteOnAnotherPhone(sandbox, 'address/del?id=1')
+  await sandbox.askElsewhere(USER, '/tour/address/del?id=1')
   await button(page, '去支付').click()
   await page.getByText('收货地址不存在').waitFor()
   await button(page, '去支付').click()
@@ -406,7 +401,7 @@ test('nobody travels whom the buyer has not seen; who was chosen stays when a tr
 test('a trip is not booked for a traveller who was deleted on another phone', async ({ page, sandbox }) => {
   await open(page, sandbox, TRIP)
   await page.getByRole('button', { name: '林小满', pressed: true }).waitFor()
-  await deleteOnAnotherPhone(sandbox, 'admin/frequentTraveler/del?id=2')
+  await sandbox.askElsewhere(USER, '/tour/admin/frequentTraveler/del?id=2')
   await button(page, '立即结算').click()
   await page.getByText('订单信息有变化').waitFor()
   expect(await page.getByText('林小满').count()).toBe(0)

@@ -47,9 +47,7 @@ test('a user who is not signed in is led to the login and back to the line', asy
 })
 
 test('a login shows what the user has collected, and the choice made before stays', async ({ page, sandbox }) => {
-  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
-  const headers = { Authorization: `Bearer ${token}` }
-  await fetch(sandbox.url + COLLECT.slice(1), { method: 'POST', headers, body: JSON.stringify({ id: 75_001 }) })
+  await sandbox.askElsewhere(USER, COLLECT, { id: 75_001 })
   await sandbox.open(page, CAMELS)
   await button(page, '马上报名').click()
   const day = page.getByRole('dialog', { name: '选择商品' }).getByRole('button', { name: SECOND_DAY })

@@ -57,9 +57,7 @@ test('after a refused sign-in the user can still sign in on that day', async ({ 
 })
 
 test('a user who has signed in on another phone sees that after a tap', async ({ page, sandbox }) => {
-  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
-  const headers = { authorization: `Bearer ${token}` }
-  await fetch(`${sandbox.url}tour/sign/integral`, { method: 'POST', headers })
+  await sandbox.askElsewhere(USER, '/tour/sign/integral', {})
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/User/index')
   await button(page, '去签到').click()

@@ -114,15 +114,13 @@ const paths = Object.keys(import.meta.glob('../src/pages/**/[a-z]*.vue'))
   .filter((path) => !CONTINUE_OTHERS.includes(path))
   .sort((one, other) => Number(other === HOME) - Number(one === HOME))
 
-/** Collects and likes some content, since the pages that list it would be empty otherwise. */
+/** Collects and likes some content and blocks an author, since the pages that list these would be empty otherwise. */
 async function markSome(sandbox: TestSandbox): Promise<void> {
-  const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
-  const headers = { Authorization: `Bearer ${token}` }
   for (const place of [1, 2, 3]) {
-    await fetch(`${sandbox.url}tour/api/species/collect/add?speciesId=${3000 + place}`, { headers })
-    const body = JSON.stringify({ courseId: 1000 + place })
-    await fetch(`${sandbox.url}tour/api/course/like/add`, { method: 'POST', headers, body })
+    await sandbox.askElsewhere(USER, `/tour/api/species/collect/add?speciesId=${3000 + place}`)
+    await sandbox.askElsewhere(USER, '/tour/api/course/like/add', { courseId: 1000 + place })
   }
+  await sandbox.askElsewhere(USER, '/tour/api/dislike/add', { feedbackType: 'author', authorId: 20_008 })
 }
 
 /** One app for each kind of answer. All apps go through the pages side by side. */

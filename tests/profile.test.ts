@@ -151,6 +151,8 @@ test('a user who has never changed a setting has the usual ones, and can change 
 })
 
 test('two authors can leave the blacklist at the same time', async ({ page, sandbox }) => {
+  for (const authorId of [20_001, 20_002])
+    await sandbox.askElsewhere(USER, '/tour/api/dislike/add', { feedbackType: 'author', authorId })
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/setPrivacy/blacklist')
   const removed = await holdBack(page, '/tour/api/dislike/remove')

@@ -65,9 +65,7 @@ test('after a login the open card shows whether the user has collected the speci
   await button(page, '大天鹅').click()
   const heart = page.getByRole('dialog', { name: '物种卡片' }).getByRole('button', { name: '收藏' })
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
-  const login = (await sandbox.steer('session', { phone: USER })) as { token: string }
-  const headers = { authorization: `Bearer ${login.token}` }
-  await fetch(`${sandbox.url}${COLLECT.slice(1)}add?speciesId=3001`, { headers })
+  await sandbox.askElsewhere(USER, `${COLLECT}add?speciesId=3001`)
   await sandbox.signInElsewhere(page, USER)
   await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true')
 })

@@ -9,8 +9,8 @@ import type {
   getMoreMomentLive,
   landmarkUgcBrushMoment,
 } from '../../src/api/homeApi'
+import { momentOf } from '../records/anyMoment'
 import { filmRecord, filmsFrom } from '../records/film'
-import { postedRecord } from '../records/postedMoment'
 import { answer, type Call, type RouteTable } from '../route'
 import { filmTexts } from '../world/filmTexts'
 import { landmarks } from '../world/landmarks'
@@ -38,9 +38,10 @@ function feed(call: Call) {
     (film) => (id ? film.id === Number(id) : landmarks[film.at].id === landmarkTagId || Boolean(isOfTopic(film.title))),
     page,
     limit,
+    call,
   ).map((film) => filmRecord(film, call))
-  const own = call.world.posted.find(id, call.user?.info.uid)
-  return own?.isFilm && page === 1 ? [postedRecord(own, call), ...films.slice(1)] : films
+  const named = page === 1 && momentOf(id, call)
+  return named && named.type === 'VIDEO' ? [named, ...films.filter((film) => film.id !== named.id)] : films
 }
 
 const momentIn = ({ body }: Call) => (body as { momentId: number }).momentId
@@ -52,7 +53,7 @@ export const filmRoutes: RouteTable = {
   'POST /community/remote/moment/brush/topicUgc': answer<typeof getBrushTopicUgc>(feed),
   'POST /community/remote/moment/brush/landmark/loop': answer<typeof landmarkUgcBrushMoment>((call) => {
     const result = feed(call)
-    return { result, type: 'After', randomVideoId: result[0]!.id }
+    return { result, type: 'After', randomVideoId: result[0]?.id }
   }),
   'POST /community/remote/momentRelation/add/foots': answer<typeof addCommunityDetail>(() => null),
   'POST /tour/api/community/like/add': answer<typeof addLike>(marking('momentLike', true, momentIn)),

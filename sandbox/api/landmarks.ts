@@ -23,6 +23,7 @@ import { guidePage, momentsOf } from '../records/guide'
 import { postedCard } from '../records/postedMoment'
 import { landmarkPoint, landmarkRecord, sightOf } from '../records/landmark'
 import { themeMapRecord } from '../records/themeMap'
+import { wanted } from '../records/wanted'
 import { tread } from '../world/collects'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
@@ -104,12 +105,13 @@ export const landmarkRoutes: RouteTable = {
   'GET /tour/api/landmarkContentRelation': answer<typeof landmarkContentRelation>(({ query }) =>
     guidePage(landmarkOf(query.landmarkId), Number(query.page) || 1, Number(query.limit) || 30),
   ),
-  'GET /tour/api/landmarkMomentSearch': answer<typeof landmarkMomentSearch>(({ query, world }) => {
+  'GET /tour/api/landmarkMomentSearch': answer<typeof landmarkMomentSearch>((call) => {
+    const { query, world } = call
     const landmark = all.find(({ name }) => name === query.keyword)
     if (!landmark) return []
     const posted = world.posted.approved().filter(({ landmarkId }) => landmarkId === landmark.id)
     const shown = [...posted.map((moment) => postedCard(moment, world)), ...momentsOf(landmark)]
-    return pageOf(shown, query)
+    return pageOf(wanted(shown, call), query)
   }),
   'GET /tour/remote/landmark/foot/add': answer<typeof addLandmarkFoot>((call) =>
     tread(call.world.collects.of(signedIn(call), 'landmarkFoot'), landmarkOf(call.query.landmarkId).id),

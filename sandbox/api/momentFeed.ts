@@ -1,6 +1,7 @@
 import type { getIndexFindMomentTab, getIndexFindMomentV2 } from '../../src/api/homeApi'
 import type { MomentWaterfallItem } from '../../src/api/records/feeds'
 import { pageOf } from '../records/pageOf'
+import { wanted } from '../records/wanted'
 import { answer, type RouteTable } from '../route'
 import { authorOf, faceOf } from '../world/authors'
 import { collectionOf } from '../world/collections'
@@ -51,10 +52,10 @@ function feed(tab: string): MomentWaterfallItem[] {
 }
 
 export const momentFeedRoutes: RouteTable = {
-  'GET /tour/api/indexFind/momentV2': answer<typeof getIndexFindMomentV2>(({ query: { page } }) =>
-    pageOf(feed('all'), { page }),
+  'GET /tour/api/indexFind/momentV2': answer<typeof getIndexFindMomentV2>((call) =>
+    pageOf(wanted(feed('all'), call), { page: call.query.page }),
   ),
-  'GET /tour/api/indexFind/momentTab': answer<typeof getIndexFindMomentTab>(({ query }) =>
-    pageOf(feed(query.tab ?? 'all'), query),
+  'GET /tour/api/indexFind/momentTab': answer<typeof getIndexFindMomentTab>((call) =>
+    pageOf(wanted(feed(call.query.tab ?? 'all'), call), call.query),
   ),
 }

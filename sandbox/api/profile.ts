@@ -11,15 +11,13 @@ import type {
 } from '../../src/api/userApi'
 import { pageOf } from '../records/pageOf'
 import { answer, signedIn, type Call, type RouteTable } from '../route'
-import { authors } from '../world/authors'
+import { tread } from '../world/collects'
 import { personOf } from '../world/people'
 import { switchesOf } from './settings'
 
 const infoOf = (call: Call) => signedIn(call).info
 
-/** The authors whom the user has blocked. Every user begins with two. */
-const blocked = (call: Call): number[] =>
-  call.world.blocked.get(infoOf(call).uid) ?? [authors.qiaoZhi!.id, authors.heYe!.id]
+const blocked = (call: Call) => call.world.collects.of(signedIn(call), 'blocked')
 
 /** The user's profile, privacy, recommendations and blocked authors. */
 export const profileRoutes: RouteTable = {
@@ -53,21 +51,20 @@ export const profileRoutes: RouteTable = {
     call.world.recommends.set(uid, { ...call.world.recommends.get(uid), [field]: call.query.state === 'true' })
   }),
   'POST /tour/api/dislike/add': answer<typeof addDislike>((call) => {
-    const { feedbackType, authorId } = call.body as { feedbackType?: string; authorId?: number | string }
-    const others = blocked(call).filter((id) => id !== Number(authorId))
-    if (feedbackType === 'author') call.world.blocked.set(infoOf(call).uid, [Number(authorId), ...others])
+    const { feedbackType, authorId, contentId } = call.body as Record<string, unknown>
+    if (feedbackType === 'author') tread(blocked(call), Number(authorId))
+    else tread(call.world.collects.of(signedIn(call), 'disliked'), Number(contentId))
   }),
   'GET /tour/api/dislike/black': answer<typeof getDislikeBlack>((call) => {
     const { page, size: limit } = call.query
-    const people = blocked(call).flatMap((id) => personOf(call.world, id) ?? [])
+    const people = [...blocked(call)].reverse().flatMap((id) => personOf(call.world, id) ?? [])
     return pageOf(
       people.map(({ id, nickname, avatar, description }) => ({ id, nickname, avatar, description })),
       { page, limit },
     )
   }),
   'GET /tour/api/dislike/remove/:id': answer<typeof removeDisLike>((call) => {
-    const rest = blocked(call).filter((id) => id !== Number(call.params.id))
-    call.world.blocked.set(infoOf(call).uid, rest)
+    blocked(call).delete(Number(call.params.id))
   }),
   'POST /sys/api/opinion/add': answer<typeof addOpinion>((call) => void signedIn(call)),
 }

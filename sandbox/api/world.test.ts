@@ -46,6 +46,7 @@ import { momentFeedRoutes } from './momentFeed'
 import { momentRoutes } from './moments'
 import { plannerRoutes } from './planner'
 import { postingRoutes } from './posting'
+import { profileRoutes } from './profile'
 import { searchRoutes } from './search'
 import { settingsRoutes } from './settings'
 import { shopGoodsRoutes } from './shopGoods'
@@ -212,7 +213,7 @@ const told: RouteTable = {
 }
 /** Calls a route. The values in its path are taken from the query as well. */
 const call = (route: string, query: object = {}, body: object = {}) =>
-  ({ ...told, ...deviceRoutes })[route as keyof RouteTable]!({
+  ({ ...told, ...deviceRoutes, ...profileRoutes })[route as keyof RouteTable]!({
     query,
     params: query,
     headers: {},
@@ -255,6 +256,24 @@ test('an article shows the animal that it is about', () => {
     ({ about, view }) => about && view[3] && view[3] !== species[about].subject,
   )
   expect(others.map(({ title }) => title)).toEqual([])
+})
+
+test('lists of moments and films leave out whom the user has blocked, until the user unblocks them', () => {
+  const author = authors.linWan!.id
+  const lists = () =>
+    [
+      call('GET /tour/api/indexFind/momentTab', { limit: 1000 }),
+      call('GET /tour/api/activitys/getMoment', { topicId: topics.slowWalk.id, limit: 1000 }),
+      call('GET /tour/api/landmarkMomentSearch', { keyword: landmarks.poyang.name, limit: 1000 }),
+      call('POST /community/remote/moment/getTagMoment', {}, { tag: '天鹅', limit: 1000 }),
+      call('POST /community/remote/moment/brush/live', {}, wholeFeed),
+    ].map((list) => (list as { uid?: number; owner?: { uid: number } }[]).map(({ uid, owner }) => uid ?? owner?.uid))
+  const before = lists()
+  expect(before.map((people) => people.includes(author))).toEqual([true, true, true, true, true])
+  call('POST /tour/api/dislike/add', {}, { feedbackType: 'author', authorId: author })
+  expect(lists().map((people) => people.includes(author))).toEqual([false, false, false, false, false])
+  call('GET /tour/api/dislike/remove/:id', { id: author })
+  expect(lists()).toEqual(before)
 })
 
 test('past groups come in another order each time, without repeats', () => {

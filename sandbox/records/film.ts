@@ -3,6 +3,7 @@ import { filmOf } from '../world/films'
 import { coverOf, moments } from '../world/moments'
 import { picture } from '../world/pictures'
 import { momentFields, type Viewer } from './moment'
+import { wanted } from './wanted'
 
 const all = Object.values(moments).flatMap(({ film, ...moment }) => (film ? [{ ...moment, film }] : []))
 type FilmInWorld = (typeof all)[number]
@@ -11,12 +12,19 @@ type FilmInWorld = (typeof all)[number]
 const STRIDE = 11
 
 /** One page of an endless feed, which begins with the first film that fits. */
-export function filmsFrom(fits: (film: FilmInWorld) => boolean, page: number, limit: number): FilmInWorld[] {
+export function filmsFrom(
+  fits: (film: FilmInWorld) => boolean,
+  page: number,
+  limit: number,
+  viewer: Viewer,
+): FilmInWorld[] {
   const first = Math.max(0, all.findIndex(fits))
-  return Array.from({ length: limit }, (_, place) => {
-    const steps = (page - 1) * limit + place
-    return all[(first + steps * STRIDE) % all.length]!
-  })
+  const inOrder = all.map((_, place) => all[(first + place * STRIDE) % all.length]!)
+  const round = wanted(inOrder, viewer)
+  return Array.from(
+    { length: round.length && limit },
+    (_, place) => round[((page - 1) * limit + place) % round.length]!,
+  )
 }
 
 /** A film with all the fields of a moment. */

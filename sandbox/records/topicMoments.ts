@@ -10,6 +10,7 @@ import { allMoments, momentRecord } from './anyMoment'
 import { courseRecord } from './course'
 import type { Viewer } from './moment'
 import { postedRecord } from './postedMoment'
+import { wanted } from './wanted'
 
 type CourseKey = keyof typeof courses
 
@@ -42,7 +43,7 @@ export function momentsUnder(id: number, viewer: Viewer): TopicItem[] {
   const reading = (Object.keys(courses) as CourseKey[]).filter(
     (key) => collectionOf(key) && topic && topics[topicOf(courses[key].view)].title === topic,
   )
-  return [
+  const items = [
     ...posted.map((moment) => postedRecord(moment, viewer)),
     ...moments.flatMap((moment, place) => {
       const item = { ...momentRecord(moment, viewer), isTopicGood: Number(place === 0) }
@@ -50,6 +51,7 @@ export function momentsUnder(id: number, viewer: Viewer): TopicItem[] {
       return course ? [item, courseItem(course, viewer)] : [item]
     }),
   ]
+  return wanted(items, viewer)
 }
 
 /** The moments that carry a name as their tag, topic or landmark. */
@@ -64,8 +66,9 @@ export function momentsTagged(name: string, viewer: Viewer): TopicItem[] {
     const { topic, landmark, tags: own } = writtenOf(moment)
     return [topic, landmark, ...own].includes(name)
   })
-  return [
+  const items = [
     ...posted.map((moment) => postedRecord(moment, viewer)),
     ...moments.map((moment) => momentRecord(moment, viewer)),
   ]
+  return wanted(items, viewer)
 }

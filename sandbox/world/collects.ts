@@ -16,6 +16,8 @@ export type Kind =
   | 'landmarkFoot'
   | 'courseFoot'
   | 'momentFoot'
+  | 'blocked'
+  | 'disliked'
 
 /** The lists of all users, newest entry last. */
 export class Collects {

@@ -52,9 +52,8 @@ export interface World {
   waitingSignIns: Map<string, { person: string; token: string }>
   /** The push and privacy settings by user id. */
   pushSwitches: Map<number, PushSwitches>
-  /** By user id, whether the user wants recommendations, and the ids of the authors whom the user has blocked. */
+  /** By user id, whether the user wants recommendations. */
   recommends: Map<number, { isRecommendMoment?: boolean; isRecommendCourse?: boolean }>
-  blocked: Map<number, number[]>
   /** The past groups in the order in which the app reads them now, so that further pages repeat nothing. */
   pastGroups: (typeof groups)[string][]
 }
@@ -77,6 +76,5 @@ export const createWorld = (showCode?: (code: string) => void): World => ({
   waitingSignIns: new Map(),
   pushSwitches: new Map(),
   recommends: new Map(),
-  blocked: new Map(),
   pastGroups: [],
 })

@@ -27,7 +27,8 @@ export interface Rejection {
 }
 
 export interface CallOptions {
-  login?: boolean
+  /** "ifAny" tells the backend who asks, if anybody is logged in. */
+  login?: boolean | 'ifAny'
   headers?: Record<string, string>
 }
 
@@ -88,8 +89,9 @@ function call<T>(
   method: 'GET' | 'POST',
   url: string,
   data: CallData,
-  { login: needsLogin = true, headers }: CallOptions = {},
+  { login: kind = true, headers }: CallOptions = {},
 ): Promise<Envelope<T>> {
+  const needsLogin = kind === 'ifAny' ? Boolean(login.token()) : kind
   const answer = send<T>(method, url, data, needsLogin, headers)
   return needsLogin ? login.forUser(answer) : answer
 }

@@ -14,6 +14,7 @@ import type { JoinableActivity, RemoteTag, Topic } from './records/posting'
 import type { SearchResultSection } from './records/search'
 
 const open = { login: false }
+const forAnybody = { login: 'ifAny' } as const
 
 // Home feed and discovery
 export const getBestMatchingHomeGroup = (data: object) =>
@@ -138,7 +139,7 @@ export const getMomentByUserId = (data: object) =>
 export const getRemoteTag = (data: object) => apiClient.post<RemoteTag[]>('/community/remote/tag', data, open)
 export const getSelfMoment = (data: object) => apiClient.get('/tour/api/community/getSelfMoment', data)
 export const getTagMoment = (data: object) =>
-  apiClient.post<MomentWaterfallItem[]>('/community/remote/moment/getTagMoment', data, open)
+  apiClient.post<MomentWaterfallItem[]>('/community/remote/moment/getTagMoment', data, forAnybody)
 export const getUsersMoment = (data: object) => apiClient.get('/tour/follow/usersMoment', data)
 export const getUsersMomentv2 = (data: object) => apiClient.get('/tour/follow/usersMomentv2', data)
 export const removeAllMoment = ({ type }: { type: string }) => apiClient.get(path`/tour/removeAllFoot?type=${type}`)
@@ -148,7 +149,7 @@ export const removeMoment = ({ id }: { id: Id }) => apiClient.post(path`/tour/ap
 export const getBrushLandmarkUgc = (data: object) =>
   apiClient.post('/community/remote/moment/brush/landmarkUgc', data, open)
 export const getBrushTopicUgc = (data: object) =>
-  apiClient.post<FilmMoment[]>('/community/remote/moment/brush/topicUgc', data, open)
+  apiClient.post<FilmMoment[]>('/community/remote/moment/brush/topicUgc', data, forAnybody)
 export const getLoginBrushLandmarkUgc = (data: object) =>
   apiClient.post('/community/remote/moment/brush/landmarkUgc', data)
 export const getLoginMoreMoment = (data: object) =>
@@ -156,9 +157,9 @@ export const getLoginMoreMoment = (data: object) =>
 export const getMoreMoment = (data: object) =>
   apiClient.post<FilmMoment[]>('/tour/api/community/getBrushMoment/V2', data, open)
 export const getMoreMomentLive = (data: object) =>
-  apiClient.post<FilmMoment[]>('/community/remote/moment/brush/live', data, open)
+  apiClient.post<FilmMoment[]>('/community/remote/moment/brush/live', data, forAnybody)
 export const landmarkUgcBrushMoment = (data: object) =>
-  apiClient.post<LandmarkLoop>('/community/remote/moment/brush/landmark/loop', data, open)
+  apiClient.post<LandmarkLoop>('/community/remote/moment/brush/landmark/loop', data, forAnybody)
 
 // Likes, collects and follows
 export const addCollect = (data: object) => apiClient.post('/tour/api/community/collect/add', data)

@@ -98,6 +98,13 @@ export class TestSandbox {
     await this.keep(page, { ...usedBefore, ...(entries as object) })
   }
 
+  /** A user asks the backend for something on another phone. */
+  async askElsewhere(phone: string, path: string, body?: object): Promise<void> {
+    const { token } = (await this.steer('session', { phone })) as { token: string }
+    const headers = { Authorization: `Bearer ${token}` }
+    await fetch(this.url + path.slice(1), { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) })
+  }
+
   /** Signs a user in in another window of the browser, and waits until the open app has heard of it. */
   async signInElsewhere(page: Page, phone: string): Promise<void> {
     const entries = { ...((await this.steer('session', { phone })) as object), lastEntry: Math.random() }
