@@ -130,6 +130,7 @@ test('a comment that did not arrive is sent again although an older one says the
   sandbox,
 }) => {
   const { token } = (await sandbox.steer('session', { phone: USER })) as { token: string }
+  await page.clock.install()
   await sandbox.signIn(page, USER)
   await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${SLEEPING_MALLARDS}`)
   await button(page, '说点什么吧~').click()
@@ -139,6 +140,7 @@ test('a comment that did not arrive is sent again although an older one says the
     headers: { Authorization: `Bearer ${token}` },
     body: JSON.stringify({ content: '打卡', parentId: 0, targetId: SLEEPING_MALLARDS }),
   })
+  await page.clock.fastForward('02:00')
   for (const next of ['打卡', '又来打卡']) {
     const box = page.getByRole('textbox', { name: '有爱评论' })
     await box.fill('打卡')

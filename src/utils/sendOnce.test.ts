@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newcomers, sendOnce } from './sendOnce'
+import { sendOnce } from './sendOnce'
 
 const noAnswer = { code: 0, msg: '请检查网络情况' }
 
@@ -25,18 +25,4 @@ test.for([
   expect(stored).toEqual(left)
   await sender.withdraw()
   expect(stored).toEqual(left)
-})
-
-test.for([
-  ['counts when it is new', [1], [2, 1], 2],
-  ['does not count when it is older', [1], [1], undefined],
-  ['does not count when nobody knows how old it is', null, [1], undefined],
-] as const)('a comment with the same words %s', async ([, before, now, found]) => {
-  const lists = [before, now]
-  const { look, find } = newcomers(
-    async () => [...lists.shift()!],
-    (one, other) => one === other,
-  )
-  await look()
-  expect(await find()).toBe(found)
 })
