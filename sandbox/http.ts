@@ -29,6 +29,8 @@ export const json = (value: unknown, status = 200): Reply => ({
   body: JSON.stringify(value) ?? 'null',
 })
 
+export const redirect = (address: string): Reply => ({ ...json(null, 302), headers: { Location: address } })
+
 /** Picture addresses in the world have no host. The answer gets whole addresses, on the host that was asked. */
 export const addressed = (reply: Reply, { headers }: Received): Reply =>
   reply.type === JSON_TYPE

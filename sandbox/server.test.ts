@@ -70,6 +70,17 @@ test.runIf(inNetwork)('other machines reach the sandbox only if its host allows 
   await expect(fromOutside(sandbox)).rejects.toThrow()
 })
 
+test.for([
+  ['courseArticle/1005/9501,9502', 'newKnowledge/article/courseArticle?id=1005&collectIds=9501'],
+  ['courseVideo/9507/1061', 'newKnowledge/courseDetail/newCourseDetail?id=9507&courseId=1061'],
+  ['courseVideo/0/1061', 'newKnowledge/courseDetail/newCourseDetail?videoid=1061'],
+  ['exploreDetail/7/鄱阳湖', 'explore/exploreDetail?id=7'],
+])('the share link %s leads to its page, also from another web site', async ([link, page]) => {
+  const headers = { origin: 'http://other.test' }
+  const answer = await fetch(address(`/${link}`), { headers, redirect: 'manual' })
+  expect([answer.status, answer.headers.get('location')]).toEqual([302, `/#/pages/${page}`])
+})
+
 test('the rule with the longest path wins, then the latest; a path alone restores the usual answer', async () => {
   const usual = await get('/public-ip')
   await steer('answers', { path: '/public', body: 'long' })

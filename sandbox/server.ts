@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
-import { addressOf, isMedia, isRead, json, receive, send, type Received, type Reply } from './http'
+import { addressOf, isMedia, isRead, json, receive, redirect, send, type Received, type Reply } from './http'
 import { isAskedByOwnName, isForeign } from './origins'
 import { createSandbox, type Sandbox } from './sandbox'
 import { answerUsually } from './services'
@@ -11,6 +11,7 @@ import { steered } from './steering/answers'
 import { steer } from './steering/calls'
 import type { AppFiles } from './window/appFiles'
 import { windowFiles } from './window/appPage'
+import { sharedPage } from './window/sharedPages'
 
 const SOCKET = '/webSocket/'
 
@@ -60,6 +61,8 @@ export async function startSandbox(
 
 async function serve(request: IncomingMessage, response: ServerResponse, sandbox: Sandbox, app: AppFiles) {
   const { pathname } = addressOf(request)
+  const shared = sharedPage(pathname)
+  if (shared) return send(response, redirect(shared))
   if (isForeign(request)) return serveForeign(request, response, sandbox, app)
   const windowFile = windowFiles[pathname]
   if (windowFile) return send(response, windowFile())

@@ -1,4 +1,4 @@
-import { addressed, json, type Received, type Reply } from '../http'
+import { addressed, json, redirect, type Received, type Reply } from '../http'
 import type { Sandbox } from '../sandbox'
 import { answerBackend } from './backend'
 import { answerBucket } from './bucket'
@@ -12,10 +12,7 @@ type Service = (received: Received, sandbox: Sandbox) => Reply | Promise<Reply>
 const wechatGrant = { access_token: 'sandbox-wechat-access', openid: 'sandbox-wechat-openid' }
 const shopTicket = { visitPrefix: '/content/', token: 'sandbox-upload' }
 
-const agreement = (name: string) => (): Reply => ({
-  ...json(null, 302),
-  headers: { Location: `/agreements/${name}.html` },
-})
+const agreement = (name: string) => () => redirect(`/agreements/${name}.html`)
 
 /** Services by path. The first that fits answers, and the backend answers all other paths. */
 const services: [RegExp, Service][] = [

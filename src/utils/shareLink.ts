@@ -1,7 +1,7 @@
 import type { Id } from '@/api/records/common'
 import { shopWebUrl } from '@/config/settings'
 
-type LinkKind =
+export type LinkKind =
   | 'courseArticle'
   | 'courseAudio'
   | 'courseVideo'
