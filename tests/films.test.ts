@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
-import { USER } from './support/records'
+import { FIELD_DAYS, USER } from './support/records'
 import { swipe as swipeTo } from './support/touch'
 
 const FEED = '/tour/api/community/getBrushMoment/V2'
@@ -153,4 +153,35 @@ test('films that failed to load can be loaded again', async ({ page, sandbox }) 
   await plays(page)
   await button(page, '关注').click()
   await expectPage(page, 'user/newLogin/newLogin')
+})
+
+const course = `/pages/newKnowledge/courseDetail/newCourseDetail?id=${FIELD_DAYS}`
+test.for<[string, string, boolean]>([
+  ['a short film goes on', feed, false],
+  ['a short film that was paused before its first picture stays so', feed, true],
+  ['a course film goes on', course, false],
+  ['a course film that was paused before its first picture stays so', course, true],
+])('after a gap of the network %s', async ([, address, isPaused], { page, sandbox }) => {
+  await page.addInitScript(() => Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } }))
+  const files = '**/*.mp4'
+  let cut = () => {}
+  const gap = new Promise<void>((resolve) => (cut = resolve))
+  await page.route(files, (route) => gap.then(() => route.abort()))
+  await sandbox.open(page, address)
+  const film = page.locator('video').first()
+  const state = () => film.evaluate(({ paused, readyState }: HTMLVideoElement) => ({ paused, isThere: readyState > 0 }))
+  await expect.poll(state).toEqual({ paused: false, isThere: false })
+  if (isPaused) {
+    await film.evaluate((player: HTMLVideoElement) => {
+      Object.assign(navigator.userActivation, { isActive: true })
+      player.pause()
+    })
+  }
+  cut()
+  await button(page, '重新加载').waitFor()
+  await page.unroute(files)
+  await page.context().setOffline(true)
+  await page.context().setOffline(false)
+  await expect.poll(state).toEqual({ paused: isPaused, isThere: true })
+  expect(await button(page, '重新加载').count()).toBe(0)
 })

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
-import { expect, test, type TestSandbox } from './support/app'
-import { button } from './support/forms'
-import { BEDTIME_SOUNDS, BIRD_ARTICLES, CRANE_JOURNEY, USER } from './support/records'
+import { expect, rest, test, type TestSandbox } from './support/app'
+import { button, expectPage } from './support/forms'
+import { BEDTIME_SOUNDS, BIRD_ARTICLES, CRANE_JOURNEY, FIELD_DAYS, SLEEPING_MALLARDS, USER } from './support/records'
 
 const LIST = '/tour/user/audio/'
 const ARTICLE = '/pages/newKnowledge/article/courseArticle'
@@ -29,6 +29,7 @@ async function cameBack(page: Page, sandbox: TestSandbox, place = 1): Promise<vo
   await sandbox.keep(page, { ...login, interestFlag: true, audioBtnShow: true, curAudioObj, curAudioIndex: place })
   await sandbox.open(page)
 }
+const openAbove = (page: Page, address: string) => page.evaluate((hash) => void (location.hash = hash), address)
 const current = (page: Page) => page.locator('[aria-current=true] strong').textContent()
 
 test('the listening list of the last start can be played on, entry by entry', async ({ page, sandbox }) => {
@@ -157,7 +158,7 @@ test('of a voice and a film only the one that was started last sounds; a film wa
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()
   await button(page, '暂停').waitFor()
-  await page.evaluate((address) => void (location.hash = address), `${ARTICLE}?id=${CRANE_JOURNEY}`)
+  await openAbove(page, `${ARTICLE}?id=${CRANE_JOURNEY}`)
   await page.getByText('▶').click()
   const film = page.locator('video')
   const isPaused = () => film.evaluate((player: HTMLVideoElement) => player.paused)
@@ -176,12 +177,59 @@ test('of a voice and a film only the one that was started last sounds; a film wa
   await button(page, '暂停').waitFor()
 })
 
+const FEED = '/pages/newKnowledge/sliderVideo/sliderVideo?id=7001'
+const COURSE = `/pages/newKnowledge/courseDetail/newCourseDetail?id=${FIELD_DAYS}`
+const isPaused = (page: Page) =>
+  page
+    .locator('video')
+    .first()
+    .evaluate((film: HTMLVideoElement) => film.paused)
+
+/** Closes the player of a voice and its page. */
+async function backTo(page: Page, address: string): Promise<void> {
+  await page.goBack()
+  await button(page, '暂停').or(button(page, '播放')).waitFor({ state: 'hidden' })
+  await page.goBack()
+  await expectPage(page, address.replace('/pages/', ''))
+  await rest(page)
+}
+
+test('a film goes on when its page is back, unless a voice sounds then', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, FEED)
+  await expect.poll(() => isPaused(page)).toBe(false)
+  const listen = async () => {
+    await openAbove(page, `${ARTICLE}?id=${SLEEPING_MALLARDS}`)
+    await button(page, '收听文章').click()
+    await button(page, '暂停').waitFor()
+  }
+  await listen()
+  await button(page, '暂停').click()
+  await button(page, '播放').waitFor()
+  await backTo(page, FEED)
+  expect(await isPaused(page)).toBe(false)
+  await listen()
+  await backTo(page, FEED)
+  expect(await isPaused(page)).toBe(true)
+  expect(await page.evaluate(() => navigator.mediaSession.playbackState)).toBe('playing')
+})
+
+test('a film does not take the place of an episode that ends with the page above it', async ({ page, sandbox }) => {
+  await sandbox.open(page, COURSE)
+  await expect.poll(() => isPaused(page)).toBe(false)
+  await openAbove(page, `/pages/adudioPage/index?id=${BEDTIME_SOUNDS}`)
+  await page.getByText('大天鹅为什么睡在冰上').click()
+  await button(page, '暂停').waitFor()
+  await backTo(page, COURSE)
+  expect(await isPaused(page)).toBe(true)
+})
+
 test('a film that starts while a voice still loads keeps the voice from sounding', async ({ page, sandbox }) => {
   await page.route('**/*.m4a', () => {})
   await cameBack(page, sandbox)
   await button(page, '播放列表').click()
   await button(page, '暂停').waitFor()
-  await page.evaluate((address) => void (location.hash = address), `${ARTICLE}?id=${CRANE_JOURNEY}`)
+  await openAbove(page, `${ARTICLE}?id=${CRANE_JOURNEY}`)
   await page.getByText('▶').click()
   const film = page.locator('video')
   await expect.poll(() => film.evaluate((player: HTMLVideoElement) => player.currentTime)).toBeGreaterThan(0)

@@ -3,7 +3,7 @@ import { deviceProfile, isIos } from './device'
 import { reachBackend } from './network'
 import { definePort } from './port'
 import { untilItComes } from './secondTry'
-import { soundAfterTap, startPlaying } from './sound'
+import { freeFilms, soundAfterTap, startPlaying } from './sound'
 
 /**
  * A `start` may come long before the sound does, which `play` tells. After a `gap` in the network the sound goes on by
@@ -119,6 +119,8 @@ export function createAudioPlayer(): AudioPlayer {
     else sound.pause()
   }
   sound.addEventListener('error', () => void failed())
+  // A voice that ends with its page tells so only when the page below is back, so no film there takes its place.
+  sound.addEventListener('pause', () => isSounding() || freeFilms())
 
   const player: AudioPlayer = {
     title: '',

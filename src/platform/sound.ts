@@ -30,13 +30,30 @@ const films = new Set<HTMLVideoElement>()
 /** Whether the user is in the middle of a film. It may be paused, as most films are when the app leaves the screen. */
 export const isWatching = (): boolean => [...films].some(({ currentTime, ended }) => currentTime > 0 && !ended)
 
+/** Films that gave way to a voice. While it sounds, only a tap starts them. */
+const stopped = new Set<HTMLVideoElement>()
+export const waitsForTap = (film: HTMLVideoElement): boolean => stopped.has(film)
+
+/** Films give way also when they still load, or when the next tap would give them their sound. */
+export function stopFilms(): void {
+  for (const film of films) {
+    if (film.muted && !waiting.has(film)) continue
+    film.pause()
+    stopped.add(film)
+  }
+}
+/** From now on the films go on by themselves when their pages are back. */
+export const freeFilms = (): void => stopped.clear()
+
 /** For a film's player that was just made: after a tap it may sound at once, otherwise from the next tap on. */
 export function joinPlayers(film: HTMLVideoElement): () => void {
   films.add(film)
   film.load()
+  film.addEventListener('play', () => stopped.delete(film))
   if (!navigator.userActivation?.isActive) soundAfterTap(film)
   return () => {
     films.delete(film)
+    stopped.delete(film)
     waiting.delete(film)
   }
 }
@@ -59,7 +76,7 @@ function silence(player: HTMLMediaElement): void {
 }
 
 /** Fetches what has failed anew and goes on where it was. */
-function mend(player: HTMLMediaElement): void {
+export function mend(player: HTMLMediaElement): void {
   const { currentTime } = player
   player.load()
   player.currentTime = currentTime
@@ -82,8 +99,11 @@ export async function startPlaying(player: HTMLMediaElement): Promise<boolean> {
 }
 
 /** iPhones may let a film begin, and stop it when they find sound in it. The next start tells whether it may sound. */
-export const wasRefusedLate = (film: HTMLVideoElement): boolean =>
-  waiting.has(film) && !film.muted && !film.ended && film.currentTime < 1
+export function wasRefusedLate(film: HTMLVideoElement): boolean {
+  // The page does not hear of taps on the film's own buttons.
+  const wasPaused = navigator.userActivation?.isActive || stopped.has(film)
+  return !wasPaused && waiting.has(film) && !film.muted && !film.ended && film.currentTime < 1
+}
 
 /** Tells of each film that begins to sound, on whatever page it is. */
 export function onFilmSound(run: (film: HTMLMediaElement) => void): void {

@@ -1,4 +1,5 @@
 import { freeButtons } from '@/platform/audio'
+import { stopFilms } from '@/platform/sound'
 
 /** The part of a player that the other players need. A film's `<video>` has it, too. */
 export interface Sounding {
@@ -13,6 +14,7 @@ let last: Sounding | null = null
 
 /** Pauses the other players, so that only the one that was started last sounds. */
 export function takeTurn(player: Sounding): void {
+  if (player.takeButtons) stopFilms()
   if (last === player) return
   if (!last?.muted) last?.pause()
   last = player
