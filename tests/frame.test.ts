@@ -266,17 +266,47 @@ test('after more than an hour in the background the app starts afresh', async ({
   await inFront(page, HOME)
 })
 
-test('an app with a waiting update ends when the user leaves it', async ({ page, sandbox }) => {
-  const update = { buildHaveNewVersion: true, updateType: 'silent', downloadURL: '' }
-  const path = '/sys/api/appVersion/check/v4'
-  await sandbox.steer('answers', { path, body: { status: 200, msg: '', data: update }, times: 1 })
+const UPDATE_CHECK = '/sys/api/appVersion/check/v4'
+/** The backend has a new version from now on, even after the app has started anew. */
+const announce = (sandbox: TestSandbox, updateType: string) => {
+  const data = { buildHaveNewVersion: true, updateType, downloadURL: '' }
+  return sandbox.steer('answers', { path: UPDATE_CHECK, body: { status: 200, msg: '', data } })
+}
+
+test('a new version is offered once, even when its notification starts the app and when the update does not come', async ({
+  page,
+  sandbox,
+}) => {
+  await announce(sandbox, 'solicit')
+  await sandbox.tapNotification({ kind: 'system', id: 1 })
+  await sandbox.open(page)
+  const question = page.getByRole('dialog', { name: '发现新版本' })
+  await sandbox.sent(UPDATE_CHECK, 2)
+  await question.waitFor()
+  await rest(page)
+  expect(await question.count()).toBe(1)
+  await button(page, '立即更新').click()
+  await sandbox.sent(UPDATE_CHECK, 3)
+  await inFront(page, HOME)
+  await rest(page)
+  expect(await question.count()).toBe(0)
+})
+
+test('an app with a waiting update ends when the user leaves it, but once only when the update does not come', async ({
+  page,
+  sandbox,
+}) => {
+  await announce(sandbox, 'silent')
   await sandbox.open(page, `/${ABOUT}`)
   await expect.poll(() => kept(page, 'isSilentUpdate')).toBe('"true"')
   await sandbox.steer('app', { state: 'hidden' })
   expect(await page.locator('#app').innerHTML()).toBe('')
   await sandbox.steer('app', { state: 'shown' })
   await inFront(page, HOME)
-  expect(await kept(page, 'isSilentUpdate')).toBe('"false"')
+  await sandbox.sent(UPDATE_CHECK, 2)
+  await rest(page)
+  await sandbox.steer('app', { state: 'hidden' })
+  expect(await page.locator('#app').innerHTML()).not.toBe('')
 })
 
 test('the log service hears of the pages that were shown and of the next tab', async ({ page, sandbox }) => {

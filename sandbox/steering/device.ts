@@ -14,7 +14,7 @@ export const androidPhone = (): Profile => ({
   osLanguage: 'zh-CN',
   osTheme: 'light',
   appId: 'morvatell',
-  appVersion: '1.0.0',
+  appVersion: null,
   channel: 'huawei',
   hostKind: 'app',
   deviceId: 'a7d30c6be1f24952',

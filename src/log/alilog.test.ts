@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { version } from '../../package.json'
 import { storage } from '@/platform/storage'
 import { useAppStore } from '@/store'
 import { listenToLogs, recordsOf } from '../../tests/support/sentLogs'
@@ -34,7 +35,7 @@ test('a record is sent with all fields, in order and as texts', () => {
       'device_model,longitude,latitude,module_code,module_title,page_code,position,args,item_id,item_title,item_type,page_title',
   )
   expect(logid).toMatch(/^\d{14,16}$/)
-  expect([platform, app_version]).toEqual(['android', '1.0.0'])
+  expect([platform, app_version]).toEqual(['android', version])
   expect(told).toMatchObject({
     session_Id: 's1',
     source: 'desk',

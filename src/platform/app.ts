@@ -1,7 +1,7 @@
 import { deviceProfile, isIos } from './device'
 import { forgetPage } from './history'
 import { endLifecycle, isAppOver, isAppShown } from './lifecycle'
-import { definePort } from './port'
+import { definePort, ownPort } from './port'
 import { untilItComes } from './secondTry'
 import { OWN_PREFIX, storage } from './storage'
 
@@ -55,13 +55,19 @@ export function restartApp(): void {
 const quitHooks: (() => void)[] = []
 export const onAppQuit = (run: () => void): void => void quitHooks.push(run)
 
-/** Removes the app from the window. It starts afresh when the user comes back to the window. */
+/**
+ * Removes the app from the window, which a phone shell then closes. In a window that stays open the app starts afresh when
+ * the user comes back.
+ */
 export function quitApp(): void {
   end()
   for (const run of quitHooks.splice(0)) run()
   document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && restartApp())
   document.addEventListener('pointerdown', restartApp)
   shell.on(({ state }) => state === 'shown' && restartApp())
+  void ownPort('app')
+    .quit?.()
+    .catch(() => {})
 }
 
 export interface Consent {

@@ -1,3 +1,4 @@
+import { version } from '../../package.json'
 import { request } from './http'
 import type { Device, DeviceProfile } from './phoneShell'
 import { definePort, PlatformError } from './port'
@@ -92,7 +93,7 @@ export function device(): Readonly<Device> {
     osLanguage: navigator.language,
     osTheme: 'light',
     appId: 'morvatell',
-    appVersion: '1.0.0',
+    appVersion: version,
     channel: '',
     hostKind: 'app',
     deviceId: '',

@@ -14,10 +14,12 @@
  * | the back key, when nothing is left to close: |                                                   |
  * | – another site was open before               | none, since that site shows again                 |
  * | – none was                                   | [front]: the next press closes the window         |
+ * | – a phone shell can end the app              | spare spare [spare] front, until the next start   |
  *
  * Browsers pass over entries that were added without a tap. That is why the first tap adds most of them.
  */
 import { buildUrl, pageAddress, type Query } from './address'
+import { ownPort } from './port'
 
 /** Wide windows of the sandbox show the app in a frame. The address bar and the back key belong to the window around it. */
 const { history, location } = window.frameElement ? parent : window
@@ -106,8 +108,9 @@ function leaveFrames(): void {
   missing = Math.max(1, missing)
 }
 
-/** Answers false when the app stays, since no other site was open before. */
+/** Answers false when the app stays, since no other site was open before and no phone shell can end it. */
 function leave(): boolean {
+  if (ownPort('app').quit) return true
   if (!front.isFirst) {
     history.go(-reached - 1)
     return true

@@ -99,7 +99,10 @@ interface AppPort extends Telling<AppEvent> {
 }
 
 interface AppStorePort {
-  /** The user has agreed to an update, or the backend wants one without a question. */
+  /**
+   * The user has agreed to an update, or the backend wants one without a question. As long as `appVersion` is the old one,
+   * later starts may ask for the same update again.
+   */
   install(downloadUrl: string): Promise<void>
   /** The user has liked the app for a while. */
   askForReview(): Promise<void>

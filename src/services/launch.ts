@@ -54,6 +54,8 @@ function launch({ launcher }: LaunchOptions): void {
   lockOrientation('portrait-primary')
   void firstScreenShown.then(() => getServerNo())
   initPush()
+  // This start runs the build for which the last one waited.
+  storage.remove('isSilentUpdate')
   storage.remove('audioList')
   storage.remove('setIsCreateNotification')
   storage.set('audioPlayState', true)

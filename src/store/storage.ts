@@ -47,6 +47,8 @@ interface Kept {
   source: 'miniProgram' | 'push' | 'desk'
   isDefaultBoot: boolean
   isSilentUpdate: 'true' | 'false'
+  /** The last version that has begun an update. */
+  updatedVersion: string
   /** When the user was last asked for a review. */
   pinglunData: string | number
   APP_LAST_TABBAR_INFO: { pagePath: string; tabName: string; tabTitle: string }
