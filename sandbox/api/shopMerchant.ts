@@ -16,6 +16,7 @@ import type { getLogistics } from '../../src/api/shopApi'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { beijingDay } from '../world/beijingDay'
+import { wholeCents } from '../world/shop/money'
 import { refuseRefund, setStatus, ship } from '../world/shop/orderRecord'
 import { hasStatus } from './shopOrders'
 
@@ -40,7 +41,7 @@ function changeOf(call: Call): [MerchantOrder, Partial<MerchantOrder>] {
 
 function totals(orders: MerchantOrder[], time: string, isWithin: (day: string) => boolean): DayTotals {
   const paid = orders.filter(({ paid, createTime }) => paid && isWithin(createTime.slice(0, 10)))
-  return { time, count: paid.length, price: paid.reduce((sum, { payPrice }) => sum + payPrice, 0) }
+  return { time, count: paid.length, price: wholeCents(paid.reduce((sum, { payPrice }) => sum + payPrice, 0)) }
 }
 
 /** Tells for each period of the statistics whether a day such as "2026-05-01" lies within it. */
@@ -106,7 +107,7 @@ export const shopMerchantRoutes: RouteTable = {
   'POST /tour/api/admin/order/price': answer<typeof setAdminOrderPrice>((call) => {
     const [order, { payPrice }] = changeOf(call)
     if (order.paid) throw new Refusal('订单已支付，不能改价')
-    order.payPrice = Number(payPrice)
+    order.payPrice = wholeCents(Number(payPrice))
   }),
   'POST /tour/admin/order/remark': answer<typeof setAdminOrderRemark>((call) => void changeOf(call)),
   'POST /tour/admin/order/offline': answer<typeof setOfflinePay>((call) => setStatus(changeOf(call)[0], 1)),

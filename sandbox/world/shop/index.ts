@@ -14,6 +14,7 @@ import { firstAddresses, firstChanges, firstCoupons, firstTravellers, type Point
 import { firstOrders } from './firstOrders'
 import { goods } from './goods'
 import { lines } from './lines'
+import { wholeCents } from './money'
 import { variantsOf, type Variant } from './offer'
 import { costOf, orderRecord, setStatus, ship, typeOf, type Choice, type Offered } from './orderRecord'
 
@@ -106,7 +107,7 @@ export class Shop {
   priceOf({ choice }: CartEntry, { coupons }: Account, couponId?: unknown): OrderPrice {
     const cost = costOf([choice])
     const coupon = coupons.find(({ id, useMinPrice }) => id === Number(couponId) && useMinPrice <= cost.totalPrice)
-    return { ...cost, payPrice: cost.totalPrice - (coupon?.couponPrice ?? 0) }
+    return { ...cost, payPrice: wholeCents(cost.totalPrice - (coupon?.couponPrice ?? 0)) }
   }
 
   order(user: SandboxUser, entry: CartEntry, form: OrderForm): OrderPayResult {
@@ -174,7 +175,7 @@ export class Shop {
       }
       return { status: 'WECHAT_APP_PAY', result: { ...result, jsConfig } }
     }
-    info.nowMoney = (info.nowMoney ?? 0) - payPrice
+    info.nowMoney = wholeCents((info.nowMoney ?? 0) - payPrice)
     this.settle(user, order)
     return { status: 'SUCCESS', msg: payIntegral ? '兑换成功' : '支付成功', result }
   }
@@ -201,7 +202,7 @@ export class Shop {
   refund(users: SandboxUser[], order: MerchantOrder, amount: number): void {
     const user = users.find(({ info }) => this.accounts.get(info.uid)?.orders.includes(order))!
     if (order.payIntegral) this.changePoints(user, '兑换退回', order.payIntegral)
-    if (order.payType === 'yue') user.info.nowMoney = (user.info.nowMoney ?? 0) + amount
+    if (order.payType === 'yue') user.info.nowMoney = wholeCents((user.info.nowMoney ?? 0) + amount)
     setStatus(order, -2)
   }
 

@@ -5,6 +5,7 @@ import { plate } from '../../pictures'
 import { picture } from '../pictures'
 import { goods, type Goods } from './goods'
 import { lines, type Trip } from './lines'
+import { wholeCents } from './money'
 import { variantsOf, type Variant } from './offer'
 
 export type Offered = (Goods | Trip) & { id: number }
@@ -51,7 +52,7 @@ export const orderLine = ({ offer, variant, count }: Choice): OrderLine => ({
 /** The price before any reduction. Goods of the points mall cost points only. */
 export function costOf(choices: Choice[]): OrderPrice {
   const sum = (cost: (choice: Choice) => number) => choices.reduce((total, one) => total + cost(one) * one.count, 0)
-  const totalPrice = sum(({ offer, variant }) => (pointsOf(offer) ? 0 : variant.price))
+  const totalPrice = wholeCents(sum(({ offer, variant }) => (pointsOf(offer) ? 0 : variant.price)))
   return { totalPrice, payPrice: totalPrice, payIntegral: sum(({ offer }) => pointsOf(offer)) }
 }
 
@@ -114,7 +115,7 @@ export function orderRecord(facts: Facts): MerchantOrder {
     paid: 0,
     pay_type: payType,
     mark: mark ?? '',
-    couponPrice: price.totalPrice - price.payPrice,
+    couponPrice: wholeCents(price.totalPrice - price.payPrice),
     payPostage: 0,
     totalPostage: 0,
     refundStatus: 0,

@@ -33,10 +33,13 @@ test('a cart entry becomes one order, and the balance pays it once', () => {
   expect(info.nowMoney).toBe(money - 136)
 })
 
-test('an order that is not covered stays unpaid', () => {
+test('an order that is not covered stays unpaid until its price is lower; the balance then has whole cents', () => {
   const cart = entry('binoculars', 1)
   expect(world.shop.order(user, cart, { payType: 'yue' }).status).toBe('PAY_DEFICIENCY')
   expect(cart.order).toMatchObject({ paid: 0, _status: { _type: '0' } })
+  cart.order!.payPrice = 780.1
+  expect(world.shop.pay(user, cart.order!, 'yue').status).toBe('SUCCESS')
+  expect(user.info.nowMoney).toBe(99.9)
 })
 
 test('an order by WeChat is paid once WeChat tells so; points are taken at once, and come back with a refund', () => {
