@@ -83,6 +83,8 @@ test('a moment keeps its text while the user chooses tags, and its pictures keep
   expect(url!.split(',')).toHaveLength(3)
   expect(url!.split(',')[0]).toBe(coverUrl)
   await page.locator(`[data-route="pages/public/childIndex"]`).waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  await page.getByText('总积分：1285').waitFor()
 })
 
 test('the landmark of a moment that was lost with the app is not that of the next one', async ({ page, sandbox }) => {

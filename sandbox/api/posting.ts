@@ -54,9 +54,10 @@ const posting =
   (isFilm: boolean): Handler =>
   (call) => {
     const post = call.body as MomentPost
-    const { uid } = signedIn(call).info
+    const user = signedIn(call)
     if (!post.title || !post.url) throw new Refusal('内容不完整，请补充后再发布')
-    call.world.comments.begin(call.world.posted.add(uid, isFilm, post))
+    call.world.comments.begin(call.world.posted.add(user.info.uid, isFilm, post))
+    call.world.shop.changePoints(user, '发布动态', 5)
   }
 
 /** Posting a moment, and the tags and topics that it can carry. */
