@@ -100,7 +100,8 @@ test('a day becomes a poster of the size of the window, to share', async ({ page
   await button(page, '微信好友').click()
   const shared = async () => (await sandbox.requests('/partners/share')).map(({ body }) => body)
   await expect.poll(shared).toHaveLength(1)
-  expect(JSON.stringify(await shared())).toContain('"kind":"picture"')
+  const picture = expect.stringMatching(/^data:image\/png;base64,./)
+  expect(await shared()).toEqual([['WXSceneSession', { kind: 'picture', picture }]])
   await expect.poll(() => poster.isVisible()).toBe(false)
 })
 

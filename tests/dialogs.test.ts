@@ -5,7 +5,10 @@ import { show, told } from './support/stage'
 const camera = { permissionID: 'CAMERA', type: 'bottom' }
 const REASON = 'MorvatellAPP对相机/摄像头权限申请说明'
 
-test('Android tells why the app asks for a permission; a second refusal is for good', async ({ page, sandbox }) => {
+test('Android tells why the app asks for a permission; a second refusal lasts until a visit to the settings', async ({
+  page,
+  sandbox,
+}) => {
   await sandbox.steer('device', { permissions: { CAMERA: 'undetermined' } })
   await show(sandbox, page, 'permissionExplainPopup', camera)
   for (const isLast of [false, true]) {
@@ -17,6 +20,9 @@ test('Android tells why the app asks for a permission; a second refusal is for g
   await button(page, '去设置').click()
   await expect.poll(async () => (await sandbox.requests('/partners/settings/open')).length).toBe(1)
   expect(await told(page)).toEqual([])
+  await sandbox.steer('device', { permissions: { CAMERA: 'granted' } })
+  await button(page, 'open').click()
+  await expect.poll(() => told(page)).toEqual(['changeAuth []'])
 })
 
 test('a granted permission goes on at once', async ({ page, sandbox }) => {

@@ -5,6 +5,7 @@ import { button, expectPage } from './support/forms'
 declare global {
   interface Window {
     quit(): Promise<void>
+    save(picture: string): Promise<void>
   }
 }
 
@@ -43,4 +44,42 @@ test('a phone shell ends the app, which starts afresh when the shell has only pu
   await hasQuit(2)
   await comeBack()
   await button(page, '首页').waitFor()
+})
+
+test('a picture goes into the album of the phone, once the phone’s settings allow it', async ({ page, sandbox }) => {
+  const save = vi.fn().mockRejectedValueOnce(new Error('The album is full'))
+  await page.exposeFunction('save', save)
+  await page.addInitScript(() => {
+    let allowed = false
+    window.phoneShell = {
+      permissions: {
+        check: async () => (allowed ? 'granted' : 'denied'),
+        request: async () => (allowed ? 'granted' : 'blocked'),
+      },
+      settings: { open: async () => void (allowed = true) },
+      album: { save: (picture) => window.save(picture) },
+    }
+  })
+  await sandbox.open(page, '/pages/naturalCalendar/newList?id=41020')
+  await button(page, '保存图片').click()
+  await button(page, '去设置').click()
+  await button(page, '保存图片').click()
+  await page.getByText('保存失败').waitFor()
+  await button(page, '保存图片').click()
+  await page.getByText('图片保存成功').waitFor()
+  expect(save).toHaveBeenLastCalledWith(expect.stringMatching(/^data:image\/\w+;base64,./))
+})
+
+test('a picker still opens when the user has thought about the permission for long', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    // Browsers forget a tap after five seconds.
+    Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } })
+    window.phoneShell = { permissions: { check: async () => 'undetermined', request: async () => 'granted' } }
+  })
+  await sandbox.open(page, '/pages/dynamicUpload/dynamicUpload')
+  await button(page, '图片上传').click()
+  await button(page, '相册选取').click()
+  const opened = page.waitForEvent('filechooser')
+  await button(page, '继续').click()
+  await opened
 })

@@ -26,7 +26,7 @@ test('a page is shared with a small picture, and a logged-in user earns points',
   const [[scene, item] = []] = await shared(sandbox)
   expect(scene).toBe('WXSenceTimeline')
   expect(item).toMatchObject({ kind: 'page', href: shareData.href, title: '漓江', summary: '从阳朔顺流而下……' })
-  expect((item as { thumbnail: string }).thumbnail).toMatch(/^_doc\/photoData\//)
+  expect((item as { thumbnail: string }).thumbnail).toMatch(/^data:image\/jpeg;base64,./)
   await expect
     .poll(() => rewards(sandbox))
     .toEqual([{ category: 'integral', number: 3, title: '转发奖励', type: 'share' }])

@@ -137,6 +137,17 @@ export async function fileUrl(path: string): Promise<string> {
   return url
 }
 
+/** An address that other apps can read: a local file becomes a `data:` address. */
+export async function sharedUrl(path: string): Promise<string> {
+  if (!isLocalPath(path)) return path
+  const reader = new FileReader()
+  reader.readAsDataURL(await readFile(path))
+  return new Promise((resolve, reject) => {
+    reader.onload = () => resolve(reader.result as string)
+    reader.onerror = () => reject(new PlatformError(`${path} could not be read`))
+  })
+}
+
 export async function clearFiles(): Promise<void> {
   for (const url of urls.values()) URL.revokeObjectURL(url)
   urls.clear()

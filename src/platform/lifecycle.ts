@@ -167,22 +167,40 @@ export async function quietMoment(): Promise<void> {
   await Promise.race([idle(), latest])
 }
 
-let ownPickers = 0
-/** While one of the app's own pickers covers the window, the app does not count as hidden. */
-export async function keepShown<T>(task: Promise<T>): Promise<T> {
-  ownPickers += 1
+/** In ms. An answer may take this long once the user is back. */
+const PATIENCE = 5000
+
+interface Picker {
+  giveUp(): void
+  end?: ReturnType<typeof setTimeout>
+}
+const ownPickers = new Set<Picker>()
+
+/**
+ * While another app or a window of the phone does what this app has asked for, this app does not count as hidden. A user
+ * who leaves WeChat by the phone's own buttons may never bring an answer. Some time after they are back `giveUp` runs, and
+ * the app hears again when it is hidden. An answer that comes even later still settles this.
+ */
+export async function keepShown<T>(task: Promise<T>, giveUp = () => {}): Promise<T> {
+  const picker: Picker = { giveUp }
+  ownPickers.add(picker)
   try {
     return await task
   } finally {
-    ownPickers -= 1
+    clearTimeout(picker.end)
+    ownPickers.delete(picker)
   }
 }
 
-const returnHooks = new Set<() => void>()
-/** Runs each time that the user comes back to the app, also from one of its own pickers. */
-export function onReturn(run: () => void): () => void {
-  returnHooks.add(run)
-  return () => void returnHooks.delete(run)
+function waitForAnswers(isBack: boolean): void {
+  for (const picker of ownPickers) {
+    clearTimeout(picker.end)
+    const end = () => {
+      ownPickers.delete(picker)
+      picker.giveUp()
+    }
+    if (isBack) picker.end = setTimeout(end, PATIENCE)
+  }
 }
 
 const appState = definePort('app')
@@ -211,8 +229,8 @@ export function startLifecycle(
 
   const change = (toShown: boolean) => {
     if (isOver) return
-    if (toShown) for (const run of returnHooks) guarded(run)
-    if (toShown === shown || (!toShown && ownPickers)) return
+    waitForAnswers(toShown)
+    if (toShown === shown || (!toShown && ownPickers.size)) return
     const page = frontPage()
     if (toShown) {
       shown = true

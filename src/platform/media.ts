@@ -1,11 +1,11 @@
 import { watch } from 'vue'
 import { createCanvas, decodable, drawFilling, loadPicture } from './canvas'
-import { download, fileUrl, isLocalPath, readFile, writeFile, type LocalPath } from './files'
-import { toast } from './feedback'
+import { download, fileUrl, isLocalPath, readFile, sharedUrl, writeFile, type LocalPath } from './files'
+import { askUser, toast } from './feedback'
 import { closeOnBack, frontScope, keepShown } from './lifecycle'
 import { coverApp } from './modal'
 import { withoutTpg } from './pictureFormat'
-import { PlatformError } from './port'
+import { ownPort, PlatformError } from './port'
 
 export interface PickedFile {
   path: LocalPath
@@ -14,7 +14,11 @@ export interface PickedFile {
 }
 export type PickSource = 'camera' | 'album' | 'both'
 
-function pick(accept: string, count: number, from: PickSource): Promise<PickedFile[]> {
+const PICK_NOW = { title: '提示', content: '已获得权限，是否继续？', confirmText: '继续' }
+
+async function pick(accept: string, count: number, from: PickSource): Promise<PickedFile[]> {
+  // Browsers open a picker only soon after a tap, and the phone may have asked for a permission meanwhile.
+  if (navigator.userActivation?.isActive === false && !(await askUser(PICK_NOW))) return []
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple: count > 1, hidden: true })
   if (from === 'camera') input.capture = 'environment'
@@ -24,12 +28,11 @@ function pick(accept: string, count: number, from: PickSource): Promise<PickedFi
     input.addEventListener('cancel', () => resolve([]))
   })
   input.click()
-  return keepShown(chosen).then((files) => {
-    input.remove()
-    return Promise.all(
-      files.map(async (file) => ({ path: await writeFile(file, file.name), name: file.name, size: file.size })),
-    )
-  })
+  const files = await keepShown(chosen)
+  input.remove()
+  return Promise.all(
+    files.map(async (file) => ({ path: await writeFile(file, file.name), name: file.name, size: file.size })),
+  )
 }
 
 /** Originals, in the order picked; none when cancelled. */
@@ -88,7 +91,10 @@ export async function compressPicture(
   return to.path ? writeFile(await readFile(drawn), to.path) : drawn
 }
 
+/** A browser has no album, so there this is a download. */
 export async function saveToAlbum(path: LocalPath): Promise<void> {
+  const album = ownPort('album')
+  if (album.save) return keepShown(album.save(await sharedUrl(path)))
   const link = document.createElement('a')
   link.href = await fileUrl(path)
   link.download = path.split('/').pop() ?? ''

@@ -212,3 +212,23 @@ test('the page leaves before the app and comes back after it; an own picker hide
   await picked
   expect(heard).toEqual([])
 })
+
+test('an own picker that never answers hides nothing either, until the user has been back for a while', async () => {
+  vi.useFakeTimers()
+  const giveUp = vi.fn()
+  void keepShown(new Promise(() => {}), giveUp)
+  turn('hidden')
+  turn('visible')
+  // The user has only looked into the app.
+  await vi.advanceTimersByTimeAsync(1000)
+  turn('hidden')
+  await vi.advanceTimersByTimeAsync(60_000)
+  turn('visible')
+  expect([heard, giveUp.mock.calls]).toEqual([[], []])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(giveUp).toHaveBeenCalledOnce()
+  vi.useRealTimers()
+  turn('hidden')
+  turn('visible')
+  expect(heard).toEqual(['home hide', 'app hide', 'app show', 'home show'])
+})

@@ -1,4 +1,4 @@
-import { keepShown, onReturn } from './lifecycle'
+import { keepShown } from './lifecycle'
 import type { WechatOrder } from './phoneShell'
 import { definePort, PlatformError } from './port'
 
@@ -10,21 +10,12 @@ export const PAYMENT_UNTOLD = '还没有收到支付结果，请以订单状态�
 
 const payment = definePort('payment')
 
-/** In ms. An answer may take this long once the user is back. */
-const PATIENCE = 5000
-
-/**
- * A user who leaves WeChat by the phone's own buttons may never bring an answer, whether WeChat took the money or not.
- * The payment then rejects, but a late answer still calls `taken`.
- */
-function answered(paying: Promise<void>, taken: () => void): Promise<void> {
-  let stopListening = () => {}
-  const silent = new Promise<never>((_, reject) => {
+/** Rejects when no answer has come, whether WeChat took the money or not. A late answer still calls `taken`. */
+const answered = (paying: Promise<void>, taken: () => void): Promise<void> =>
+  new Promise((resolve, reject) => {
     const giveUp = () => reject(new PlatformError(PAYMENT_UNTOLD))
-    stopListening = onReturn(() => setTimeout(giveUp, PATIENCE))
+    keepShown(paying.then(taken), giveUp).then(resolve, reject)
   })
-  return keepShown(Promise.race([paying.then(taken), silent])).finally(stopListening)
-}
 
 /** Resolves once WeChat has taken the money. */
 export const payWithWechat = (order: WechatOrder, taken: () => void): Promise<void> =>

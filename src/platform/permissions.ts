@@ -1,8 +1,8 @@
-import { deviceProfile } from './device'
+import { deviceProfile, loadDevice } from './device'
 import { askAboveAll } from './feedback'
 import { keepShown } from './lifecycle'
 import type { PermissionId, PermissionState } from './phoneShell'
-import { definePort } from './port'
+import { definePort, ownPort } from './port'
 
 const scopes: Record<string, PermissionId> = {
   'scope.userLocation': 'ACCESS_FINE_LOCATION',
@@ -18,35 +18,58 @@ const purposes: Record<PermissionId, string> = {
   CALL_PHONE: '拨打电话',
 }
 
-/** The user's answers since the app started. */
-const answers = new Map<PermissionId, PermissionState>()
-const refusedForGood = new Set<PermissionId>()
+type Answer = 'granted' | 'denied' | 'blocked'
 
-const stateOf = (id: PermissionId) =>
-  answers.get(id) ?? ((deviceProfile().permissions?.[id] ?? 'undetermined') as PermissionState)
+/** What the user has answered here. */
+const answers = new Map<PermissionId, Answer>()
+
+/** Undefined once the user may have changed something in the phone's settings. */
+let profileRead: Promise<void> | undefined = Promise.resolve()
+function readAnew(): Promise<void> {
+  answers.clear()
+  return loadDevice()
+}
+
+function unreadable(failure: unknown): PermissionState {
+  console.warn('The phone does not tell what is allowed', failure)
+  return 'undetermined'
+}
 
 /** Reads the permission without asking the user. */
-export const checkPermission = async (id: PermissionId): Promise<PermissionState> => stateOf(id)
+export async function checkPermission(id: PermissionId): Promise<PermissionState> {
+  const phone = ownPort('permissions')
+  if (phone.check) return phone.check(id).catch(unreadable)
+  await (profileRead ??= readAnew())
+  const answer = answers.get(id) ?? deviceProfile().permissions?.[id] ?? 'undetermined'
+  return answer === 'blocked' ? 'denied' : (answer as PermissionState)
+}
 
 export async function hasScope(scope: string): Promise<boolean> {
   const id = scopes[scope]
-  return Boolean(id) && stateOf(id!) === 'granted'
+  return Boolean(id) && (await checkPermission(id!)) === 'granted'
 }
 
 /** Asks as Android does. A user who has refused twice is not asked again, and the answer is "blocked". */
-export async function requestPermission(id: PermissionId): Promise<'granted' | 'denied' | 'blocked'> {
-  const state = stateOf(id)
+export async function requestPermission(id: PermissionId): Promise<Answer> {
+  const phone = ownPort('permissions')
+  const answer = await keepShown(phone.request ? phone.request(id) : ask(id))
+  answers.set(id, answer)
+  return answer
+}
+
+/** Plays the question of a phone. */
+async function ask(id: PermissionId): Promise<Answer> {
+  const state = await checkPermission(id)
   if (state === 'granted') return 'granted'
-  if (refusedForGood.has(id)) return 'blocked'
+  if (answers.get(id) === 'blocked') return 'blocked'
   const title = `允许“Morvatell”${purposes[id] ?? '使用此功能'}？`
-  const isGranted = await keepShown(askAboveAll({ title, confirmText: '允许', cancelText: '拒绝' }))
-  answers.set(id, isGranted ? 'granted' : 'denied')
-  if (isGranted) return 'granted'
-  if (state !== 'denied') return 'denied'
-  refusedForGood.add(id)
-  return 'blocked'
+  if (await askAboveAll({ title, confirmText: '允许', cancelText: '拒绝' })) return 'granted'
+  return state === 'denied' ? 'blocked' : 'denied'
 }
 
 const settings = definePort('settings')
-/** The app's own page in the phone's settings. */
-export const openAppSettings = (): void => void settings.call.open().catch(() => {})
+/** Opens the app's own page in the phone's settings, where the user can allow what they have refused. */
+export function openAppSettings(): void {
+  profileRead = undefined
+  void settings.call.open().catch(() => {})
+}

@@ -3,7 +3,12 @@
  * runs. All of it is optional: the app asks the partners' host for what is missing, and without that host the call fails.
  *
  * Calls answer promises. One that fails rejects with an `Error`, whose `message` the user may read and whose `code` is the
- * service's own. `on` is called once, as soon as the app listens; what has happened before then is told at once.
+ * service's own. Users may stay in WeChat, or come back by the phone's own buttons: a call that gets no answer there stays
+ * open, since nobody knows whether it has failed. `on` is called once, as soon as the app listens; what has happened before
+ * then is told at once.
+ *
+ * All else is the web view's own. It has to let pages take and choose pictures and films, read the place, and open `tel:`
+ * links.
  */
 export type PhoneShell = { device?: DeviceProfile } & { [Name in keyof Ports]?: Partial<Ports[Name]> }
 
@@ -57,7 +62,7 @@ export interface DeviceProfile extends Partial<Device> {
   idfa?: string
   /** True when the shell itself has asked for consent to the privacy policy. Otherwise the app asks on Android. */
   consent?: boolean
-  /** What the user has allowed, for a shell without `permissions`. */
+  /** What the user has allowed, for a shell without `permissions`. Read again after a visit to the settings. */
   permissions?: Record<string, string>
   /** Without "wechat" in it there is no login by WeChat. */
   installed?: string[]
@@ -111,7 +116,10 @@ interface AppStorePort {
 }
 
 interface AlbumPort {
-  /** The user saves a picture. It comes as a `data:` address. */
+  /**
+   * The user saves a picture, which comes as a `data:` address. Ask for the permission here, if the phone needs one and
+   * has not asked yet. Without this call the app starts a download, which web views drop unless the shell takes it.
+   */
   save(picture: string): Promise<void>
 }
 
@@ -189,13 +197,21 @@ interface PaymentPort {
   askSubscription(templateIds: string[]): Promise<Record<string, string>>
 }
 
+/**
+ * Named as on Android, but they mean the same everywhere: WRITE_EXTERNAL_STORAGE is the album, to pick from and to save
+ * to. What the phone gives without asking, as newer ones do with the album, is "granted".
+ */
 export type PermissionId = 'WRITE_EXTERNAL_STORAGE' | 'ACCESS_FINE_LOCATION' | 'CAMERA' | 'RECORD_AUDIO' | 'CALL_PHONE'
+/**
+ * "undetermined" until the user has been asked. Android itself does not tell that from "denied": a shell has to remember
+ * whether it has asked, since the app never asks for the place of a user who has refused.
+ */
 export type PermissionState = 'undetermined' | 'denied' | 'granted'
 
 interface PermissionsPort {
   /** Tells what the user has allowed, and asks nobody. */
   check(id: PermissionId): Promise<PermissionState>
-  /** Asks the user. "blocked" means that the phone does not ask any more. */
+  /** Asks the user, on Android only. "blocked" means that the phone does not ask any more. */
   request(id: PermissionId): Promise<'granted' | 'denied' | 'blocked'>
 }
 
@@ -221,7 +237,7 @@ interface SettingsPort {
 /** Chats, or the moments that all friends see. */
 export type ShareScene = 'WXSceneSession' | 'WXSenceTimeline'
 
-/** Pictures come as http(s) or `data:` addresses. */
+/** Pictures come as http(s) or `data:` addresses, or as '' when there is none. */
 export type SharedItem =
   | { kind: 'page'; href: string; title: string; summary: string; thumbnail: string }
   | { kind: 'picture'; picture: string }
@@ -238,7 +254,7 @@ export interface ShareOffer {
 interface SharePort extends Telling<{ to: 'friend' | 'timeline' }> {
   /** The user shares something. Resolve once WeChat reports success. */
   shareToWechat(scene: ShareScene, item: SharedItem): Promise<void>
-  /** Takes what the phone's own share menu has asked for. */
+  /** What the phone's own share menu has asked for. Resolve once it is shared. */
   offer(to: 'friend' | 'timeline', offer: ShareOffer): Promise<void>
 }
 

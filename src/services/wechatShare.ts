@@ -9,6 +9,7 @@ import type { SharedItem, ShareScene } from '@/platform/phoneShell'
 import { shareToWechat } from '@/platform/share'
 import { useAppStore } from '@/store'
 import { shareText } from '@/utils/shareText'
+import { forUser } from './forUser'
 
 /** The content that a page hands to the sheets that share it. */
 export interface ShareData {
@@ -21,7 +22,10 @@ export interface ShareData {
   type?: string
 }
 
-/** Shares an item and shows a failure. Answers whether the item was shared. */
+/**
+ * Shares an item and shows a failure. Answers whether the item was shared, or nothing at all: users who stay in WeChat
+ * know what they have sent there, and are told nothing when they come back.
+ */
 export async function shareItem(scene: ShareScene, item: SharedItem): Promise<boolean> {
   try {
     await shareToWechat(scene, item)
@@ -33,9 +37,10 @@ export async function shareItem(scene: ShareScene, item: SharedItem): Promise<bo
   }
 }
 
-/** Shares an item, for which a logged-in user gets points. */
+/** Shares an item, for which a logged-in user gets points. WeChat may report the share when another user has logged in. */
 export async function shareForReward(scene: ShareScene, item: SharedItem): Promise<void> {
-  if (!(await shareItem(scene, item)) || !useAppStore().isLogin) return
+  const isShared = await forUser(shareItem(scene, item)).catch(() => false)
+  if (!isShared || !useAppStore().isLogin) return
   await incomeIntegral({ category: 'integral', number: 3, title: '转发奖励', type: 'share' }).catch(() => {})
 }
 
