@@ -14,7 +14,7 @@ export interface PickedFile {
 }
 export type PickSource = 'camera' | 'album' | 'both'
 
-const PICK_NOW = { title: '提示', content: '已获得权限，是否继续？', confirmText: '继续' }
+const PICK_NOW = { title: '提示', content: '是否继续选择？', confirmText: '继续' }
 
 async function pick(accept: string, count: number, from: PickSource): Promise<PickedFile[]> {
   // Browsers open a picker only soon after a tap, and the phone may have asked for a permission meanwhile.
