@@ -146,6 +146,19 @@ test('a guide label still scrolls to its group when answers are late, but only i
   await expect.poll(() => heading.evaluate((element) => element.getBoundingClientRect().top)).toBeLessThan(200)
 })
 
+test('whoever blocks an author comes back to moments without that author', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `${detail}?id=7`)
+  await tab(page, '影像动态').click()
+  const author = page.getByText('阿布', { exact: true }).filter({ visible: true })
+  await expect.poll(() => author.count()).toBeGreaterThan(1)
+  await page.getByText('数到两千就放弃').click()
+  await button(page, '更多').click()
+  await button(page, '不喜欢作者').click()
+  await expectPage(page, 'explore/exploreDetail?id=7')
+  await expect.poll(() => author.count()).toBe(0)
+})
+
 test('a landmark that failed to load can be loaded again; an unknown one leads to the map', async ({
   page,
   sandbox,
