@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, rest, test, type TestSandbox } from './support/app'
+import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
 import { BEDTIME_SOUNDS, BIRD_ARTICLES, CRANE_JOURNEY, FIELD_DAYS, SLEEPING_MALLARDS, USER } from './support/records'
 
@@ -212,6 +212,23 @@ test('a film goes on when its page is back, unless a voice sounds then', async (
   await backTo(page, FEED)
   expect(await isPaused(page)).toBe(true)
   expect(await page.evaluate(() => navigator.mediaSession.playbackState)).toBe('playing')
+})
+
+test.for([
+  ['short films', FEED, '/tour/api/community/getBrushMoment'],
+  ['a course film', COURSE, '/tour/api/course/course/list/v5'],
+] as const)('a voice that began while %s still loaded goes on', async ([, address, path], { page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  const films = await holdBack(page, path)
+  await sandbox.open(page, address)
+  await films.asked()
+  await openAbove(page, `${ARTICLE}?id=${SLEEPING_MALLARDS}`)
+  await button(page, '收听文章').click()
+  await button(page, '暂停').waitFor()
+  await backTo(page, address)
+  await films.letCome()
+  await expect.poll(() => page.locator('video[src]').count()).toBeGreaterThan(0)
+  expect(await isPaused(page)).toBe(true)
 })
 
 test('a film does not take the place of an episode that ends with the page above it', async ({ page, sandbox }) => {
