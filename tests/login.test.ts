@@ -247,6 +247,17 @@ test('WeChat on an Android phone binds the phone’s number by one tap', async (
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 })
 
+test('WeChat logs in at once who has bound a number before', async ({ page, sandbox }) => {
+  const login = (await sandbox.steer('session', { phone: USER })) as object
+  // Some backends write numbers as texts.
+  const data = { ...login, state: '0' }
+  await sandbox.steer('answers', { path: '/auth/api/oauth/wxLogin/v2', body: { status: 200, msg: '', data } })
+  await sandbox.open(page, otherLogins)
+  await agree(page)
+  await button(page, '微信登录').click()
+  await expectHomeAgain(page, USER)
+})
+
 test('a refused sign-in by WeChat says why, and a cancelled one says nothing', async ({ page, sandbox }) => {
   await sandbox.open(page, otherLogins)
   await agree(page)

@@ -22,7 +22,7 @@ export async function settleBinding(
   answer: PartnerSignIn,
   asking?: OpenPage,
 ): Promise<PhoneOwner | null> {
-  if (answer.state === NUMBER_TAKEN) return answer
+  if (Number(answer.state) === NUMBER_TAKEN) return answer
   await completeLogin(answer, asking, () => {
     logMilestone('Login')
     if (type === 'wx') logMilestone('register')

@@ -45,7 +45,7 @@ export function usePartnerSignIn(page: Page, step: RecordStep<BindingStep>) {
 
   /** Answers whether the account still needs a phone number. If not, the user is logged in. */
   async function needsPhone({ type }: PendingSignIn, answer: PartnerSignIn): Promise<boolean> {
-    if (answer.state !== LOGGED_IN) return true
+    if (Number(answer.state) !== LOGGED_IN) return true
     await completeLogin(answer, page.self, () => type === 'wx' && logMilestone('Login'))
     return false
   }
