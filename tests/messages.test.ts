@@ -82,6 +82,15 @@ test('the message centre shows its tabs and notices at once, and adds the messag
   await page.getByRole('button', { name: /积分已到账/ }).waitFor()
 })
 
+test('messages that did not come do not count as none, and come with another try', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await page.route('**/tour/api/msgNotifications?**', (route) => route.abort(), { times: 1 })
+  await sandbox.open(page, '/pages/user/messageNotice/index')
+  await page.getByRole('tab', { name: '用户与积分' }).click()
+  await button(page, '重新加载').click()
+  await page.getByRole('button', { name: /积分已到账/ }).waitFor()
+})
+
 test('messages come also after a login that followed an expired one', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/User/index')

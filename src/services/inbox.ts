@@ -42,8 +42,8 @@ export const inbox = reactive({
   total: computed(() => sum('total')),
   /** False until the notices and the messages are both counted. Then `total` may lack some. */
   isCounted: computed(() => counts.notices !== undefined && counts.waiting !== undefined),
-  /** True while the phone fetches messages and stores them. */
-  isFetching: false,
+  /** Whether the phone has fetched and stored the messages that waited when a page last asked for them. */
+  arrival: 'coming' as 'coming' | 'there' | 'failed',
 })
 
 /** The category of the system notices. */
@@ -62,9 +62,16 @@ let owner: Id | undefined
 /** Whether this user has logged out since. */
 const isOver = (user: string) => user !== String(owner)
 
-async function run(job: (user: string) => Promise<void>): Promise<void> {
-  if (owner === undefined) return
-  await job(String(owner)).catch((failure: unknown) => console.warn('The messages stay as they are', failure))
+/** Answers whether the job has succeeded. */
+async function run(job: (user: string) => Promise<void>): Promise<boolean> {
+  if (owner === undefined) return false
+  try {
+    await job(String(owner))
+    return true
+  } catch (failure) {
+    console.warn('The messages stay as they are', failure)
+    return false
+  }
 }
 
 function count(changes: Partial<typeof counts>): void {
@@ -81,7 +88,7 @@ async function countStored(user: string): Promise<void> {
   if (!isOver(user)) count({ stored: Object.fromEntries(rows.map(({ categoryId, ...one }) => [categoryId, one])) })
 }
 /** Counts the messages again after a change of their table. */
-export const recount = (): Promise<void> => run(countStored)
+export const recount = (): Promise<boolean> => run(countStored)
 
 const rowOf = (message: PendingMessage, user: string) => [
   String(message.id),
@@ -150,7 +157,7 @@ async function askForNotices(user: string): Promise<void> {
 }
 
 /** The backend marks only as many notices as read as it is told, so this waits until they are counted. */
-export const readNotices = (): Promise<void> =>
+export const readNotices = (): Promise<boolean> =>
   run(async (user) => {
     await question
     await readAdminMsg({ readAdminMsgCount: Number(storage.get('sysMsgCount')) || 0 })
@@ -202,7 +209,7 @@ function changeOwner(uid: Id | undefined): void {
   owner = uid
   Object.assign(counts, { notices: undefined, stored: undefined, waiting: undefined })
   messageDot.hide()
-  refreshInbox()
+  void refreshInbox()
 }
 
 let hasStarted = false
@@ -217,12 +224,17 @@ function start(): void {
   effectScope(true).run(() => watch(user, changeOwner, { flush: 'sync' }))
 }
 
-/** Each page with messages calls this when it shows. */
-export function refreshInbox(): void {
+let latest: Promise<boolean>
+
+/** Each page with messages calls this when it shows. Answers whether the phone has the messages that waited for it. */
+export async function refreshInbox(): Promise<boolean> {
   start()
   void connect()
   void run(askForNotices)
   void run(countStored)
-  inbox.isFetching = true
-  void run(fetchMessages).finally(() => (inbox.isFetching = false))
+  inbox.arrival = 'coming'
+  const own = (latest = run(fetchMessages))
+  const hasCome = await own
+  if (own === latest) inbox.arrival = hasCome ? 'there' : 'failed'
+  return hasCome
 }
