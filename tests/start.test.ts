@@ -136,16 +136,15 @@ function newerBuild(title: string): string {
   return folder
 }
 
-/** Many hosts redirect the address of the start page. */
-function redirectingApp(): AppFiles {
+/** Many hosts redirect `/index.html`, and let browsers keep the page for some time. */
+function usualHost(): AppFiles {
   const app = builtApp(inject('built'))
+  const html = readFileSync(join(inject('built'), 'index.html'))
   return async (request, response) => {
-    if (request.url === '/index.html') {
-      response.writeHead(301, { Location: '/start' }).end()
-      return true
-    }
-    if (request.url === '/start') request.url = '/index.html'
-    return app(request, response)
+    if (request.url === '/index.html') response.writeHead(301, { Location: '/' }).end()
+    else if (request.url !== '/') return app(request, response)
+    else response.writeHead(200, { 'Content-Type': 'text/html', 'Cache-Control': 'max-age=3600' }).end(html)
+    return true
   }
 }
 
@@ -153,7 +152,7 @@ test('the app starts without a connection, and starts its newest build with one'
   browser,
   onTestFinished,
 }) => {
-  const first = await startSandbox(0, redirectingApp)
+  const first = await startSandbox(0, usualHost)
   const phone = await newPhone(browser, new TestSandbox(first.url), { serviceWorkers: 'allow' })
   onTestFinished(() => phone.context().close())
   await phone.goto(first.url)
@@ -164,10 +163,11 @@ test('the app starts without a connection, and starts its newest build with one'
   await openExplore(phone)
 
   await phone.context().setOffline(true)
+  const offline = await phone.context().newPage()
   // The message comes at once and soon goes.
-  const message = phone.getByText('未检测到网络，请正确连接网络')
-  await Promise.all([message.waitFor(), phone.reload({ waitUntil: 'domcontentloaded' })])
-  await openExplore(phone)
+  const message = offline.getByText('未检测到网络，请正确连接网络')
+  await Promise.all([message.waitFor(), offline.goto(first.url, { waitUntil: 'domcontentloaded' })])
+  await openExplore(offline)
 
   const folder = newerBuild('Newer')
   const second = await startSandbox(Number(new URL(first.url).port), () => builtApp(folder))
@@ -176,9 +176,10 @@ test('the app starts without a connection, and starts its newest build with one'
     rmSync(folder, { recursive: true })
   })
   await phone.context().setOffline(false)
-  await phone.reload()
-  await home(phone).waitFor()
-  expect(await phone.title()).toBe('Newer')
+  const next = await phone.context().newPage()
+  await next.goto(first.url)
+  await home(next).waitFor()
+  expect(await next.title()).toBe('Newer')
 })
 
 /** The code of the explore tab, which the home tab does not need. */

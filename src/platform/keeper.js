@@ -52,8 +52,9 @@ async function forgetOlderBuilds() {
   await Promise.all(older.map((name) => caches.delete(name)))
 }
 
+/** Hosts mostly let browsers keep the page for a while, which would go on starting an older build. */
 async function newest(request, file) {
-  const answer = fetch(request)
+  const answer = fetch(request, { cache: 'no-cache' })
   const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE))
   const inTime = await Promise.race([answer, patience]).catch(() => undefined)
   return inTime?.status < 500 ? inTime : ((await caches.match(file)) ?? answer)
