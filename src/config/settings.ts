@@ -37,7 +37,8 @@ export const installationId = setting('INSTALLATION_ID', '5f0c2b7e9a4d4c3f8e61d2
 export const platformSettings = {
   backendUrl: apiBaseUrl,
   partnersUrl: setting('PARTNERS_URL', `${sandbox}/partners`),
-  deviceProfileUrl: setting('DEVICE_PROFILE_URL', `${sandbox}/_sandbox/device`),
+  /** The app's start waits for the answer, which mostly only the sandbox has. */
+  deviceProfileUrl: setting('DEVICE_PROFILE_URL', env.VITE_API_BASE_URL ? '' : `${sandbox}/_sandbox/device`),
   usageUrl: setting('USAGE_URL', `${sandbox}/usage`),
   mapStyleUrl: setting('MAP_STYLE_URL', ''),
   objectStorage: {
