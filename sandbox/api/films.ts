@@ -9,7 +9,6 @@ import type {
   getMoreMomentLive,
   landmarkUgcBrushMoment,
 } from '../../src/api/homeApi'
-import { momentOf } from '../records/anyMoment'
 import { filmRecord, filmsFrom } from '../records/film'
 import { answer, type Call, type RouteTable } from '../route'
 import { filmTexts } from '../world/filmTexts'
@@ -29,7 +28,7 @@ interface FeedBody {
 /** One page of a feed. It begins with the film that the request names, or else with one of the landmark or topic. */
 function feed(call: Call) {
   const { id, page, limit, landmarkTagId, topicTagId } = call.body as FeedBody
-  if (id) presentMoment(id, call)
+  const named = id && page === 1 ? presentMoment(id, call) : undefined
   const isOfTopic = (title: string) => {
     const { topic } = filmTexts[title] ?? {}
     return topic && topics[topic].id === topicTagId
@@ -40,8 +39,7 @@ function feed(call: Call) {
     limit,
     call,
   ).map((film) => filmRecord(film, call))
-  const named = page === 1 && momentOf(id, call)
-  return named && named.type === 'VIDEO' ? [named, ...films.filter((film) => film.id !== named.id)] : films
+  return named?.type === 'VIDEO' ? [named, ...films.filter((film) => film.id !== named.id)] : films
 }
 
 const momentIn = ({ body }: Call) => (body as { momentId: number }).momentId
