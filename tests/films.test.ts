@@ -143,6 +143,24 @@ test('no other film takes the place of one that is gone', async ({ page, sandbox
   await page.getByText('这条动态已经不在了').waitFor()
 })
 
+test('a swipe at the last film asks again for the next ones, which did not come', async ({ page, sandbox }) => {
+  let asked = 0
+  await page.route(`**${FEED}`, async (route) => {
+    asked += 1
+    if (asked === 2) return route.abort()
+    const response = await route.fetch()
+    const answer = (await response.json()) as { data: object[] }
+    return route.fulfill({ response, json: { ...answer, data: answer.data.slice(0, asked) } })
+  })
+  await open(page, sandbox)
+  await expect.poll(() => asked).toBe(2)
+  await swipe(page, 500)
+  await expect.poll(() => asked).toBeGreaterThan(2)
+  const before = await title(page)
+  await swipe(page, 500)
+  await expect.poll(() => title(page)).not.toBe(before)
+})
+
 test('films that failed to load can be loaded again', async ({ page, sandbox }) => {
   await sandbox.steer('answers', { path: FEED, status: 500, times: 1 })
   await sandbox.steer('answers', { path: '/content/media/plateauLake.mp4', status: 500, times: 1 })
