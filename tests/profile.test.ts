@@ -5,6 +5,17 @@ import { OTHER_USER, USER } from './support/records'
 
 const busy = { status: 500, msg: '系统繁忙', data: null }
 
+test("the user's portrait comes once the network is back", async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await page.route('**/content/**', (route) => route.abort())
+  await sandbox.open(page, '/pages/user/User/index')
+  const portrait = page.getByRole('button', { name: /^自然旅人/ }).locator('.face')
+  await expect.poll(() => portrait.getAttribute('class')).toContain('broken')
+  await page.unroute('**/content/**')
+  await sandbox.steer('device', { networkType: '4g' })
+  await expect.poll(() => portrait.getAttribute('class')).toContain('shown')
+})
+
 test('a profile is saved whole or not at all, and earns its points once', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   await sandbox.open(page, '/pages/user/User/index')
