@@ -28,6 +28,7 @@ test('goods become one order, which can be paid later when the user leaves the p
   await sandbox.steer('partners', { port: 'payment', method: 'payWithWechat', error: cancelled, times: 1 })
   await open(page, sandbox, GOODS)
   await page.getByText('￥136').waitFor()
+  await page.getByText('布面精装,附红光手电').waitFor()
   expect([await count(sandbox, 'confirm'), await count(sandbox, 'computed')]).toEqual([1, 1])
   await page.getByRole('textbox').fill('请包好一点')
   await button(page, '去支付').dblclick()

@@ -4,9 +4,10 @@ import { bodies, button, expectPage } from './support/forms'
 import { USER } from './support/records'
 import { swipe } from './support/touch'
 
-/** Two of the orders that every user begins with: one is on its way, and one is not paid yet. */
+/** Three of the orders that every user begins with: one is on its way, one is not paid yet, and one has cost points. */
 const SHIPPED = '100010011'
 const UNPAID = '100010012'
+const FOR_POINTS = '100010007'
 
 async function open(page: Page, sandbox: TestSandbox, path: string): Promise<void> {
   await sandbox.signIn(page, USER)
@@ -97,4 +98,9 @@ test('a refund is asked for once and with a reason, even when the answer is lost
   await button(page, '申请退款').click()
   await button(page, '确定').click()
   await page.getByText('该订单不能申请退款').waitFor()
+})
+
+test('points that were paid are refunded as points', async ({ page, sandbox }) => {
+  await open(page, sandbox, `order/GoodsReturn/index?id=${FOR_POINTS}`)
+  await page.getByText('300积分').waitFor()
 })

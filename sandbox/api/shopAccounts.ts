@@ -15,6 +15,7 @@ import { dateFormatT, formatDateTime } from '../../src/utils/dates'
 import { pageOf } from '../records/pageOf'
 import { answer, Refusal, signedIn, type Call, type RouteTable } from '../route'
 import { beijingDay } from '../world/beijingDay'
+import { RETURNED } from '../world/shop'
 import { regions } from '../world/shop/regions'
 
 const SIGN_IN = '每日签到'
@@ -40,8 +41,11 @@ function keep<T extends { id: number | string }>({ world }: Call, list: T[], { i
 /** The points for seven sign-ins in a row. The eighth day counts as the first again. */
 const signDays = [2, 2, 2, 2, 2, 2, 10].map((integral, index) => ({ day: `第${index + 1}天`, integral }))
 
+/** Points that come back with a refund are not earned again. */
 const gainsOfToday = (call: Call) =>
-  accountOf(call).points.filter(({ at, number }) => number > 0 && dateFormatT(at) === beijingDay())
+  accountOf(call).points.filter(
+    ({ at, number, title }) => number > 0 && title !== RETURNED && dateFormatT(at) === beijingDay(),
+  )
 
 function signInsOf(call: Call) {
   const days = new Set(
@@ -106,7 +110,9 @@ export const shopAccountRoutes: RouteTable = {
   'GET /tour/sign/config': answer<typeof getSignConfig>(() => signDays),
   'POST /tour/sign/user': answer<typeof postSignUser>((call) => signInsOf(call)),
   'GET /tour/spread/commission/:type': answer<typeof getCommissionInfo>((call) => {
-    const spent = accountOf(call).orders.filter(({ paid, payPrice }) => paid && payPrice)
+    const spent = accountOf(call).orders.filter(
+      ({ paid, payPrice, _status }) => paid && payPrice && _status._type !== '-2',
+    )
     return pageOf(spent, call.query).map(({ cartInfo, createTime, payPrice }) => ({
       title: cartInfo.map(({ productInfo }) => productInfo.storeName).join('、'),
       createTime,

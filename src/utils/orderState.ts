@@ -13,6 +13,8 @@ export const PAYMENT_CHECKS = [2000, 5000, 10_000]
 /** NaN when the order has no status. */
 export const statusOf = (order: Partial<Placed> | null): number => Number(order?._status?._type ?? NaN)
 
+export const isForPoints = ({ payType }: Pick<Order, 'payType'>): boolean => payType === 'integral'
+
 /** The minutes between the order and now, never negative. NaN when the order's time can't be read. */
 const orderMinutes = ({ createTime }: Placed, now = Date.now()): number =>
   Math.round(Math.abs(now - parseDate(createTime).getTime()) / MINUTE)

@@ -37,6 +37,9 @@ export interface Account {
   points: PointsChange[]
 }
 
+/** The title of points that come back with a refund. */
+export const RETURNED = '兑换退回'
+
 export interface OrderForm {
   payType: PayType
   couponId?: unknown
@@ -201,7 +204,7 @@ export class Shop {
   /** Gives the points and the balance back. WeChat returns its payments itself. */
   refund(users: SandboxUser[], order: MerchantOrder, amount: number): void {
     const user = users.find(({ info }) => this.accounts.get(info.uid)?.orders.includes(order))!
-    if (order.payIntegral) this.changePoints(user, '兑换退回', order.payIntegral)
+    if (order.payIntegral) this.changePoints(user, RETURNED, order.payIntegral)
     if (order.payType === 'yue') user.info.nowMoney = wholeCents((user.info.nowMoney ?? 0) + amount)
     setStatus(order, -2)
   }
