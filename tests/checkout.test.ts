@@ -160,7 +160,8 @@ test('a checkout hides while its user is logged out; then all that they have cho
   expect((await bodies(sandbox, '/tour/api/order/create'))[1]).toMatchObject({ addressId: 2, mark: '请包好一点' })
 
   await button(page, '返回').click()
-  await loseLogin(page, sandbox, pay)
+  // The checkout asks for its order by itself too. Then the question about the login already covers the button.
+  await loseLogin(page, sandbox, () => button(page, '去支付').dispatchEvent('click'))
   await sandbox.signInElsewhere(page, USER)
   await pay()
   await button(page, '查看订单').waitFor()
