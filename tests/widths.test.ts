@@ -1,6 +1,8 @@
-import type { Locator } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from './support/app'
 import { BIRD_ARTICLES } from './support/records'
+
+const front = (page: Page) => page.locator('[data-route]:not([inert])')
 
 /** The lines in which a text is drawn. A character below something else, such as a picture, shows as "▒". */
 const linesOf = (text: Locator): Promise<string[]> =>
@@ -34,8 +36,54 @@ test.for([
 ] as const)('a name has %s', async ([, width, address, lines], { page, sandbox }) => {
   await page.setViewportSize({ width, height: 800 })
   await sandbox.open(page, address)
-  const name = page.locator('[data-route]:not([inert])').getByText(lines.join(''), { exact: true })
+  const name = front(page).getByText(lines.join(''), { exact: true })
   await expect.poll(() => linesOf(name)).toEqual(lines)
+})
+
+/** Enlarges all texts, as phones do whose users have set it so. Everything else keeps its size. */
+async function enlargeLetters(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  // Only phones' browsers know the style below.
+  const screen = { ...page.viewportSize()!, deviceScaleFactor: 1, mobile: true }
+  await session.send('Emulation.setDeviceMetricsOverride', screen)
+  await page.addStyleTag({ content: 'body { text-size-adjust: 130% !important }' })
+}
+
+/** The texts of those parts that lie partly outside of their box. */
+const cutParts = (boxes: Locator, part: string): Promise<string[]> =>
+  boxes.evaluateAll((boxes, part) => {
+    const isCut = (edge: DOMRect, { top, right, bottom }: DOMRect) =>
+      right > edge.right + 1 || (bottom > edge.bottom + 1 && top < edge.bottom - 1)
+    return boxes.flatMap((element) =>
+      [...element.querySelectorAll<HTMLElement>(part)]
+        .filter((inner) => isCut(element.getBoundingClientRect(), inner.getBoundingClientRect()))
+        .map((inner) => inner.innerText || inner.className),
+    )
+  }, part)
+
+test.for([
+  ['the price of an experience', '/pages/experienceNew/sortDetail?id=13', '.card', '.foot'],
+  ['the tags of a landmark', '/pages/explore/selectMonth', '.tags', 'li'],
+  ['the tags of an article', BIRDS, '.tags', 'li'],
+  ['a search field', '/pages/explore/search', '.page', 'form'],
+] as const)('large letters cut off no part of %s', async ([, address, box, part], { page, sandbox }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await sandbox.open(page, address)
+  const boxes = front(page).locator(box)
+  await boxes.locator(part).first().waitFor()
+  await enlargeLetters(page)
+  expect(await cutParts(boxes, part)).toEqual([])
+})
+
+test('a number in a title stays whole when large letters make its phrase longer than a line', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.open(page, BIRDS)
+  const title = front(page).getByText('漓江边的12种水鸟，怎样一眼认出', { exact: true })
+  await title.waitFor()
+  await enlargeLetters(page)
+  await expect.poll(() => linesOf(title)).toEqual(['漓江边的12', '种水鸟，', '怎样一眼认出'])
 })
 
 test.for([
