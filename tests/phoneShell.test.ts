@@ -22,6 +22,32 @@ test('a notification that was tapped before a phone shell started the app opens 
   await page.waitForURL('**/#/pages/explore/exploreDetail?id=7')
 })
 
+test('the question of the first start shows in front of the splash of a phone shell', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    const splash = document.createElement('dialog')
+    document.addEventListener('DOMContentLoaded', () => document.body.appendChild(splash).showModal())
+    window.phoneShell = { app: { closeSplash: async () => splash.remove() } }
+  })
+  await sandbox.steer('device', { consent: false })
+  await sandbox.open(page)
+  await button(page, '同意').click()
+  await button(page, '首页').waitFor()
+})
+
+test('pushes find a phone whose shell has learned its id only after the first start', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    const push = { requestPushClientId: async () => ({ cid: 'C' }) }
+    window.phoneShell = { device: { consent: true, deviceId: 'D' }, push }
+  })
+  const hears = (path: string, ...bodies: unknown[]) =>
+    expect.poll(() => sandbox.requests(path)).toMatchObject(bodies.map((body) => ({ body })))
+
+  await sandbox.open(page)
+  await hears('/partners/cloud/cloudDevice.addPushClientid', ['D', 'C'])
+  await page.reload()
+  await hears('/tour/remote/device/addOrUpdate', { pushClientId: '' }, { pushClientId: 'C' })
+})
+
 test('a phone shell ends the app, which starts afresh when the shell has only put it aside', async ({
   page,
   sandbox,

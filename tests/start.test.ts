@@ -13,10 +13,11 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const home = (page: Page) => button(page, '首页')
 
 test('the first start asks for consent, shows the agreements, and asks only once', async ({ page, sandbox }) => {
-  await sandbox.steer('device', { consent: false })
+  await sandbox.steer('device', { consent: false, safeTop: 47 })
   await sandbox.open(page)
   await page.getByRole('link', { name: '《隐私政策》' }).click()
   await page.frameLocator('iframe').getByRole('heading').first().waitFor()
+  expect(await button(page, '返回').boundingBox()).toMatchObject({ y: 47 })
   await button(page, '返回').click()
   await button(page, '同意').click()
   await home(page).waitFor()

@@ -83,6 +83,7 @@ export async function firstStartConsent(consent: Consent): Promise<void> {
   const key = `${OWN_PREFIX}consent`
   if (isIos() || deviceProfile().consent || storage.get(key) === consent.version) return
   const { askConsent } = await untilItComes(() => import('./consent'))
+  closeSplash()
   if (await askConsent(consent)) return storage.set(key, consent.version)
   quitApp()
   await new Promise<never>(() => {})

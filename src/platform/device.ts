@@ -81,13 +81,12 @@ function phoneBars() {
   return { safeTop: size('--safe-top'), safeBottom: size('--safe-bottom') }
 }
 
-export function device(): Readonly<Device> {
+export function device(): Readonly<Device & { userAgent: string }> {
   const reported: Device = {
     platform: 'android',
     deviceType: 'phone',
     brand: '',
     model: '',
-    userAgent: '',
     osName: profile.platform ?? 'android',
     osVersion: '',
     osLanguage: navigator.language,
@@ -104,7 +103,6 @@ export function device(): Readonly<Device> {
     screenHeight: windowSize.height,
     windowWidth: windowSize.width,
     windowHeight: windowSize.height - windowBars.height(),
-    statusBarHeight: 0,
     ...(bars ??= phoneBars()),
   }
   const told = Object.fromEntries(Object.entries(profile).filter(([key, value]) => key in reported && value != null))
@@ -118,10 +116,11 @@ export const pixelRatio = (): number => profile.pixelRatio ?? window.devicePixel
 export const isIos = (): boolean => device().platform === 'ios'
 
 const identifiers = definePort('identifiers')
+let askedIdfa: Promise<string> | undefined
 
 /** Only iPhones have this identifier. It rejects when the user has refused. */
 export async function readIdfa(): Promise<string> {
-  if (profile.idfa === undefined) return identifiers.call.idfa()
+  if (profile.idfa === undefined) return (askedIdfa ??= identifiers.call.idfa())
   if (!profile.idfa) throw new PlatformError('The advertising identifier is not allowed')
   return profile.idfa
 }

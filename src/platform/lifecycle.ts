@@ -170,11 +170,9 @@ export async function quietMoment(): Promise<void> {
 /** In ms. An answer may take this long once the user is back. */
 const PATIENCE = 5000
 
-interface Picker {
-  giveUp(): void
-  end?: ReturnType<typeof setTimeout>
-}
-const ownPickers = new Set<Picker>()
+/** For each task of another app or window of the phone, what gives it up. */
+const errands = new Set<() => void>()
+let patience: ReturnType<typeof setTimeout> | undefined
 
 /**
  * While another app or a window of the phone does what this app has asked for, this app does not count as hidden. A user
@@ -182,25 +180,21 @@ const ownPickers = new Set<Picker>()
  * the app hears again when it is hidden. An answer that comes even later still settles this.
  */
 export async function keepShown<T>(task: Promise<T>, giveUp = () => {}): Promise<T> {
-  const picker: Picker = { giveUp }
-  ownPickers.add(picker)
+  errands.add(giveUp)
   try {
     return await task
   } finally {
-    clearTimeout(picker.end)
-    ownPickers.delete(picker)
+    errands.delete(giveUp)
   }
 }
 
 function waitForAnswers(isBack: boolean): void {
-  for (const picker of ownPickers) {
-    clearTimeout(picker.end)
-    const end = () => {
-      ownPickers.delete(picker)
-      picker.giveUp()
-    }
-    if (isBack) picker.end = setTimeout(end, PATIENCE)
-  }
+  clearTimeout(patience)
+  if (!isBack) return
+  const open = [...errands]
+  patience = setTimeout(() => {
+    for (const giveUp of open) if (errands.delete(giveUp)) giveUp()
+  }, PATIENCE)
 }
 
 const appState = definePort('app')
@@ -230,7 +224,7 @@ export function startLifecycle(
   const change = (toShown: boolean) => {
     if (isOver) return
     waitForAnswers(toShown)
-    if (toShown === shown || (!toShown && ownPickers.size)) return
+    if (toShown === shown || (!toShown && errands.size)) return
     const page = frontPage()
     if (toShown) {
       shown = true

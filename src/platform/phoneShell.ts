@@ -2,13 +2,12 @@
  * What a shell for Android or iOS gives to the app. Its web view sets `window.phoneShell` before the app's first script
  * runs. All of it is optional: the app asks the partners' host for what is missing, and without that host the call fails.
  *
- * Calls answer promises. One that fails rejects with an `Error`, whose `message` the user may read and whose `code` is the
- * service's own. Users may stay in WeChat, or come back by the phone's own buttons: a call that gets no answer there stays
- * open, since nobody knows whether it has failed. `on` is called once, as soon as the app listens; what has happened before
- * then is told at once.
+ * Calls answer promises. One that fails, or that the user cancels, rejects with an `Error`, whose `message` the user may
+ * read. Users may stay in WeChat, or come back by the phone's own buttons: leave a call open that gets no answer there, and
+ * the app soon stops waiting. `on` is called once, as soon as the app listens; tell at once what has happened before then.
  *
- * All else is the web view's own. It has to let pages take and choose pictures and films, read the place, and open `tel:`
- * links.
+ * All else is the web view's own. It has to let pages take and choose pictures and films, read the place, play on in the
+ * background, and open `tel:` links. The phone's back key goes back in the web view; at the app's last page `quit` follows.
  */
 export type PhoneShell = { device?: DeviceProfile } & { [Name in keyof Ports]?: Partial<Ports[Name]> }
 
@@ -22,9 +21,9 @@ declare global {
 export interface Device {
   platform: 'android' | 'ios'
   deviceType: 'phone' | 'pad' | 'pc'
+  /** As in "HUAWEI". The backend chooses an update by it. */
   brand: string
   model: string
-  userAgent: string
   osName: string
   osVersion: string
   osLanguage: string
@@ -35,6 +34,7 @@ export interface Device {
   /** The store that the app comes from. */
   channel: string
   hostKind: 'app' | 'web'
+  /** The same at every start. Without it no push finds the phone. */
   deviceId: string
   oaid: string
   uuid: string
@@ -43,20 +43,20 @@ export interface Device {
   screenHeight: number
   windowWidth: number
   windowHeight: number
-  statusBarHeight: number
   /** The heights, in px, of the phone's own bars where they lie over the web view. */
   safeTop: number
   safeBottom: number
 }
 
-/** The facts that the app reads once, at its start. It asks the browser for those that are missing. */
+/** The facts that the app reads once, at its start. Sizes, the language and the `uuid` it finds by itself. */
 export interface DeviceProfile extends Partial<Device> {
   /** What has started the app: "push", "miniProgram", or anything else for the user. */
   launcher?: string
   /** Only for a shell whose `network` tells each change. */
   networkType?: string
+  /** Without this fact the app keeps what `push` has answered last. */
   pushClientId?: string
-  /** Android phones with two of them separate them by a comma. */
+  /** Only before Android 10. Phones with two of them separate them by a comma. */
   imei?: string
   /** '' when the user has refused it. Without this fact the app asks `identifiers`. */
   idfa?: string
@@ -85,28 +85,29 @@ export interface Ports {
   signIn: SignInPort
 }
 
-/** `on` may answer a function; the app never calls it. */
 interface Telling<E> {
-  on(tell: (event: E) => void): unknown
+  on(tell: (event: E) => void): void
 }
 
 export interface AppEvent {
   state: 'hidden' | 'shown'
-  /** The address of a page that a link from outside wants to open: "/pages/…?…". */
+  /** The page that a link from outside wants to open: "/pages/…?…". */
   launchArguments?: string
 }
 
 interface AppPort extends Telling<AppEvent> {
-  /** The first screen can show, since there is a network. */
+  /**
+   * The app has something to show. Without a network this waits for one, so end a splash by yourself after some seconds.
+   */
   closeSplash(): Promise<void>
-  /** The app has ended: the user has refused the privacy policy or left the last page, or an update waits. */
+  /** The app has ended: the user has refused the privacy policy or left the last page, or an update waits. Close it. */
   quit(): Promise<void>
 }
 
 interface AppStorePort {
   /**
-   * The user has agreed to an update, or the backend wants one without a question. As long as `appVersion` is the old one,
-   * later starts may ask for the same update again.
+   * The user has agreed to an update, or the backend wants one without a question. The app shows no progress. As long as
+   * `appVersion` is the old one, later starts may ask for the same update again.
    */
   install(downloadUrl: string): Promise<void>
   /** The user has liked the app for a while. */
@@ -124,7 +125,7 @@ interface AlbumPort {
 }
 
 interface AudioPort {
-  /** The phone does not allow the app's notification with the buttons of the player. */
+  /** The user listens, but the fact `permissions` has POST_NOTIFICATIONS, which the player needs, as "denied". */
   openPermissionSetting(): Promise<void>
 }
 
@@ -133,7 +134,7 @@ export interface CarrierGrant {
   openid: string
 }
 
-/** The functions of the app's cloud, which need its keys. */
+/** Functions that a server of yours has to answer, since they need keys. */
 interface CloudPort {
   /** The user has confirmed the login by one tap: whose number is it? Without this call that login fails. */
   getPhoneNumber(grant: CarrierGrant): Promise<{ data: { phoneNumber?: string } }>
@@ -144,14 +145,12 @@ interface CloudPort {
   addPushData(device: object): Promise<unknown>
   'cloudDevice.addPushClientid'(deviceId: string, pushClientId: string): Promise<unknown>
   'cloudDevice.updateByDeviceId'(deviceId: string, pushClientId: string): Promise<unknown>
-  /** A user has logged in. */
+  /** A user logs in, or starts the app. */
   'add-user.addUser'(user: { mobile: string; nickname: string }): Promise<unknown>
-  /** The address of an uploaded object. */
-  'tencentcloud-plugin'(asked: { module: 'COS'; action: 'getObjectURL'; key: string }): Promise<unknown>
 }
 
 interface IdentifiersPort {
-  /** An iPhone registers. Reject when the user has refused. */
+  /** An iPhone starts the app. Reject when the user has refused. */
   idfa(): Promise<string>
 }
 
@@ -199,7 +198,8 @@ interface PaymentPort {
 
 /**
  * Named as on Android, but they mean the same everywhere: WRITE_EXTERNAL_STORAGE is the album, to pick from and to save
- * to. What the phone gives without asking, as newer ones do with the album, is "granted".
+ * to. What needs no question first is "granted": on newer phones the album, and on an iPhone, which asks by itself, all that
+ * the user has not refused.
  */
 export type PermissionId = 'WRITE_EXTERNAL_STORAGE' | 'ACCESS_FINE_LOCATION' | 'CAMERA' | 'RECORD_AUDIO' | 'CALL_PHONE'
 /**
@@ -211,13 +211,14 @@ export type PermissionState = 'undetermined' | 'denied' | 'granted'
 interface PermissionsPort {
   /** Tells what the user has allowed, and asks nobody. */
   check(id: PermissionId): Promise<PermissionState>
-  /** Asks the user, on Android only. "blocked" means that the phone does not ask any more. */
+  /** Android only: asks the user, unless it is allowed already. "blocked" means that the phone does not ask any more. */
   request(id: PermissionId): Promise<'granted' | 'denied' | 'blocked'>
 }
 
 export interface PushEvent {
-  /** A message has arrived, or the user has tapped its notification. */
+  /** A message has reached the open app, which shows it by itself, or the user has tapped a notification. */
   type: 'receive' | 'click'
+  /** Hand on the payload as the backend has sent it. */
   data: { title: string; content: string; payload: object | string }
 }
 
@@ -250,18 +251,21 @@ export interface ShareOffer {
   content?: string
 }
 
-/** `on` tells that the user has opened the phone's own share menu. */
+/** `on` and `offer` are for shells with a share menu of their own: `on` tells that the user has opened it. */
 interface SharePort extends Telling<{ to: 'friend' | 'timeline' }> {
   /** The user shares something. Resolve once WeChat reports success. */
   shareToWechat(scene: ShareScene, item: SharedItem): Promise<void>
-  /** What the phone's own share menu has asked for. Resolve once it is shared. */
+  /** What that menu shall share. Resolve once it is shared. */
   offer(to: 'friend' | 'timeline', offer: ShareOffer): Promise<void>
 }
 
 interface SignInPort {
-  /** A login opens. Resolve when this phone and network allow a login by one tap. */
+  /** A login opens. Resolve within five seconds when this phone and network allow a login by one tap. */
   carrierCheck(): Promise<void>
-  /** The user logs in by one tap. */
+  /**
+   * The user logs in by one tap, on a screen of the app. The `Error` needs a `code`: 30003 when the user has cancelled,
+   * 30006 when the login has failed. With any other the app says that this phone can't do it.
+   */
   openCarrierLogin(): Promise<CarrierGrant>
   /** The user logs in by WeChat, or connects it with the account. */
   wechatCode(): Promise<{ code: string }>

@@ -12,7 +12,7 @@ export class PlatformError extends Error {
   }
 }
 
-type EventOf<P> = P extends { on(tell: (event: infer E) => void): unknown } ? E : never
+type EventOf<P> = P extends { on(tell: (event: infer E) => void): void } ? E : never
 
 export interface Port<P> {
   readonly call: Omit<P, 'on'>

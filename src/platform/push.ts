@@ -14,12 +14,16 @@ export class PushIdError extends PlatformError {
 
 const push = definePort('push')
 
-/** The id is '' until the phone knows it. */
-export const pushClientId = (): string => deviceProfile().pushClientId ?? ''
+const LAST_ID = `${OWN_PREFIX}pushClientId`
+
+/** The id is '' until the phone knows it, which may be later than the app's first start. */
+export const pushClientId = (): string => deviceProfile().pushClientId ?? storage.get(LAST_ID)
 
 export async function requestPushClientId(): Promise<{ cid: string }> {
   try {
-    return await push.call.requestPushClientId()
+    const answer = await push.call.requestPushClientId()
+    storage.set(LAST_ID, answer.cid)
+    return answer
   } catch (error) {
     const { message, code, ...details } = error as PlatformError
     throw new PushIdError(message, code, details)

@@ -16,10 +16,7 @@ export async function shareToWechat(scene: ShareScene, item: SharedItem): Promis
   await keepShown(share.call.shareToWechat(scene, sent))
 }
 
-export function onShareRequest(
-  run: (to: 'friend' | 'timeline') => ShareOffer,
-  done: (shared: boolean) => void = () => {},
-): void {
+export function onShareRequest(run: (to: 'friend' | 'timeline') => ShareOffer, done: (shared: boolean) => void): void {
   const answer = async (to: 'friend' | 'timeline') => {
     const offer = run(to)
     const imageUrl = await sharedUrl(offer.imageUrl)

@@ -22,10 +22,13 @@ export function initPush(): void {
   onPush(handlePushMessage)
 }
 
-/** Tells the cloud the id that the launch stored. On an iPhone even a failed request may bring an id. */
+/**
+ * Tells the cloud the id that the launch stored, or the first one that the phone gets. On an iPhone even a failed request
+ * may bring an id.
+ */
 async function reportClientId(): Promise<void> {
   const cid = await requestPushClientId().then(
-    () => storage.get('cid'),
+    (answer) => storage.get('cid') || answer.cid,
     (failure: PushIdError) => isIos() && failure.cid,
   )
   if (!cid) return
