@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from './support/app'
-import { BIRD_ARTICLES } from './support/records'
+import { BIRD_ARTICLES, USER, WATERBIRDS } from './support/records'
 
 const front = (page: Page) => page.locator('[data-route]:not([inert])')
 
@@ -73,6 +73,17 @@ test.for([
   await boxes.locator(part).first().waitFor()
   await enlargeLetters(page)
   expect(await cutParts(boxes, part)).toEqual([])
+})
+
+test('a box for comments has room for its hint in large letters', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `/pages/newKnowledge/article/courseArticle?id=${WATERBIRDS}`)
+  await page.getByRole('button', { name: '说点什么吧~' }).click()
+  const field = page.getByRole('textbox')
+  await field.waitFor()
+  await enlargeLetters(page)
+  expect(await field.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
 })
 
 test('a number in a title stays whole when large letters make its phrase longer than a line', async ({
