@@ -5,7 +5,7 @@ import { USER } from './support/records'
 
 const detail = '/pages/explore/exploreDetail'
 const EXPERIENCES = '/experience/app/experience/getExperienceByLandmarkId'
-const chainRef = encodeURIComponent('{"chainId":"j1"}')
+const chainRef = encodeURIComponent('{"chainId":"j1","scene":"home"}')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const scroller = (page: Page) => page.locator(`[data-route="pages/explore/exploreDetail"] > main`)
 const scrolled = (page: Page) => scroller(page).evaluate(({ scrollTop }) => scrollTop)
@@ -40,17 +40,17 @@ test('a landmark shows its content in tabs, and each tap continues the journey',
     (await sandbox.logged(page, 'event'))
       .filter(({ chainId, chainKey }) => chainId === 'j1' && chainKey === 'sort-detail-landmark')
       .sort((one, next) => Number(one.stepIndex) - Number(next.stepIndex))
-      .map(({ eventName }) => eventName)
+      .map(({ eventName, type }) => `${eventName} ${type}`)
   await expect
     .poll(journey)
     .toEqual([
-      'sortDetailLandmarkEnter',
-      'sortDetailLandmarkCollect',
-      'sortDetailLandmarkCollect',
-      'landmarkTripMenuTabClick',
-      'sortDetailLandmarkTabClick',
-      'landmarkGuideTopicClick',
-      'sortDetailLandmarkExit',
+      'sortDetailLandmarkEnter landmark',
+      'sortDetailLandmarkCollect landmark',
+      'sortDetailLandmarkCollect landmark',
+      'landmarkTripMenuTabClick landmark',
+      'sortDetailLandmarkTabClick landmark',
+      'landmarkGuideTopicClick landmark',
+      'sortDetailLandmarkExit home',
     ])
 })
 

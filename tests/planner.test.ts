@@ -37,6 +37,8 @@ test('a plan from the travel tab leads to its places, and can be changed from th
   await button(page, '冰岛').click()
   await page.getByRole('dialog', { name: '选择目的地' }).getByRole('button', { name: '挪威' }).click()
   await button(page, '下一步').click()
+  await sandbox.steer('app', { state: 'hidden' })
+  await sandbox.steer('app', { state: 'shown' })
   await expect.poll(() => pressed(page)).toEqual(['观鸟'])
   await button(page, '海洋与岛屿').click()
   await button(page, '年长者友好').click()
@@ -65,14 +67,15 @@ test('a plan from the travel tab leads to its places, and can be changed from th
   await expect.poll(() => pressed(page)).toEqual(['3月', '12月'])
   await button(page, '挪威').waitFor()
 
-  const events = async () =>
-    (await sandbox.logged(page, 'event')).filter(({ scene }) => scene === 'travel_plan').map((one) => one.eventName)
+  const steps = async () => (await sandbox.logged(page, 'event')).filter(({ scene }) => scene === 'travel_plan')
   await expect
-    .poll(events)
+    .poll(async () => (await steps()).map(({ eventName }) => eventName))
     .toEqual([
       'travelPlanPlannerEntryClick',
       'travelPlanPlannerPageEnter',
       'travelPlanPlannerNextStep',
+      'travelPlanPlannerPageLeave',
+      'travelPlanPlannerPageEnter',
       'travelPlanPlannerSubmit',
       'travelPlanPlannerPageLeave',
       'travelPlanFilterResultEnter',
@@ -80,6 +83,8 @@ test('a plan from the travel tab leads to its places, and can be changed from th
       'travelPlanFilterResultExit',
       'travelPlanPlannerPageEnter',
     ])
+  const submitted = (await steps()).find(({ eventName }) => eventName === 'travelPlanPlannerSubmit')
+  expect(submitted).toMatchObject({ step: 'submit', pathSteps: 'click>enter>next_step>enter>submit' })
 })
 
 test('the travel tab opens the card that was tapped last, even when the page of the first is slow to load', async ({

@@ -95,19 +95,19 @@ test('a card stays open under a double tap, and each step in a checklist is logg
     (await sandbox.logged(page, 'event'))
       .filter(({ chainId }) => chainId === 'j1')
       .sort((one, next) => Number(one.stepIndex) - Number(next.stepIndex))
-      .map(({ eventName, currentComponentName, title, listIndex }) =>
-        [eventName, currentComponentName, title, listIndex].join(' ').trim(),
+      .map(({ eventName, currentComponentName, title, contentId, listIndex }) =>
+        [eventName, currentComponentName, title, contentId, listIndex].join(' ').trim(),
       )
   await expect
     .poll(told)
     .toEqual([
       'speciesListEnter species-list-page 中国野生动植物入门',
-      'speciesList_card_view species-list-preview 小天鹅 1',
-      'speciesList_popup_close species-card-close 小天鹅',
-      'speciesList_card_view species-card-cover 小天鹅 1',
-      'speciesList_popup_close species-card-close 小天鹅',
-      'speciesList_collect species-list-collect 小天鹅 1',
-      'speciesList_back_click species-list-back 中国野生动植物入门',
+      'speciesList_card_view species-list-preview 小天鹅 3002 1',
+      'speciesList_popup_close species-card-close 小天鹅 3002',
+      'speciesList_card_view species-card-cover 小天鹅 3002 1',
+      'speciesList_popup_close species-card-close 小天鹅 3002',
+      'speciesList_collect species-list-collect 小天鹅 3002 1',
+      'speciesList_back_click species-list-back 中国野生动植物入门 2024',
       'speciesListExit species-list-exit 中国野生动植物入门',
     ])
 })

@@ -23,7 +23,8 @@ export const getBySeasonLandmark = (data: object) =>
   apiClient.get<Landmark[]>('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
 export const getBySeasonRandom = (data: object) =>
   apiClient.get<SeasonalPick[]>('/tour/remote/landmark/getRandomSeasonHotForHome', data, open)
-export const getExpandHomeGroup = (data: object) => apiClient.get<HomeGroup>('/tour/api/getExpandHomeGroup', data, open)
+export const getExpandHomeGroup = (data: object) =>
+  apiClient.get<HomeGroup | null>('/tour/api/getExpandHomeGroup', data, open)
 export const getHomeGroupByTagId = (data: object) => apiClient.get('/tour/api/getHomeGroupByTagId', data, open)
 export const getHomeGroupTag = (data: object) =>
   apiClient.post<{ list: ThemeLabel[] }>('/tour/api/homeGroupTag/random', data, open)
@@ -54,7 +55,7 @@ export const getPastHomeGroup = (data: object) =>
 export const getPreviewEventsInfo = (data: object) =>
   apiClient.get<HomeGroupEntry[]>('/tour/previewEventsInfo', data, open)
 export const getRandomHomeGroupByTagId = (data: object) =>
-  apiClient.get<HomeGroup>('/tour/api/getRandomHomeGroupByTagId', data, open)
+  apiClient.get<HomeGroup | null>('/tour/api/getRandomHomeGroupByTagId', data, open)
 export const getRecBlogger = (data: object) => apiClient.get('/tour/api/recBlogger', data)
 export const getTitle = (data: object) =>
   apiClient.get<string | Record<string, string>>('/tour/api/getTitle', data, open)

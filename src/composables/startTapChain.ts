@@ -39,6 +39,8 @@ export function startTapChain(page: Page, tap: Tap): ChainRef | null {
 
 interface NextTap extends Pick<Tap, 'chainKey' | 'eventName' | 'place' | 'content' | 'meta'> {
   step: string
+  /** The type of the record. By default it is that of the content. */
+  type?: string
   /** `extra` belongs to this step only; `meta` is also handed to the next page. */
   extra?: Record<string, unknown>
 }
@@ -46,7 +48,7 @@ interface NextTap extends Pick<Tap, 'chainKey' | 'eventName' | 'place' | 'conten
 /** Adds a tap that opens a page to the journey `ref`, which goes on in that page. Without a journey it logs nothing. */
 export function continueTapChain(page: Page, ref: ChainRef | null | undefined, tap: NextTap): ChainRef | null {
   if (!ref?.chainId) return null
-  const { chainKey, eventName, place: pageInfo, content, meta, step } = tap
+  const { chainKey, eventName, place: pageInfo, content, meta, step, type = content.contentType } = tap
   const current = { ...pageInfo, ...content, contentId: String(content.contentId ?? '') }
   page.restoreBehaviorChain(ref, { chainKey, pageInfo, entry: current, autoEnter: false })
   page.pushBehaviorStep(step, {
@@ -55,7 +57,7 @@ export function continueTapChain(page: Page, ref: ChainRef | null | undefined, t
     pageInfo,
     current,
     title: content.contentTitle,
-    type: content.contentType,
+    type,
     extra: { ...meta, ...tap.extra },
   })
   return page.createBehaviorChainRef(chainKey, meta)

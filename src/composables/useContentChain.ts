@@ -5,6 +5,8 @@ import type { Page } from './usePage'
 
 /** The content that a step is about. */
 export interface Content {
+  /** The place of the content, where the log names it otherwise than the page. */
+  pageName?: string
   contentId?: Id
   contentTitle?: string
   contentType?: string
@@ -18,7 +20,7 @@ export interface StepNames {
   extra?: Record<string, unknown>
   /** True for something that shows by itself, without an action of the user. */
   isPassive?: boolean
-  /** The title and the type of the record. By default both are those of the content. */
+  /** The title and the type of the record. By default they are the content's title and the type of the chain. */
   record?: { title?: string; type?: string }
 }
 
@@ -29,6 +31,8 @@ export interface ContentChain<Step extends string> {
   /** The component that stands for the whole page, and its title. */
   component: string
   title: string
+  /** The type of the records. By default it is the scene of the journey, which may have begun on another page. */
+  type?: string
   /** The content that the page shows. Nothing is recorded while it is null. */
   content: (stepTitle?: string) => Content | null
   /** Fields that each step records. */
@@ -97,6 +101,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
 
   const optionsOf = (names: StepNames, content: Content, extra?: object) => ({
     ...placeOf(names, content),
+    type: chain.type,
     ...names.record,
     chainKey,
     eventName: names.event,
@@ -113,8 +118,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     if ((entered && !anew) || !isOnItsWay()) return
     entered = true
     const { step = 'enter' } = chain.enter
-    const options = optionsOf(chain.enter, chain.content()!)
-    page.pushBehaviorStep(step, { type: options.current.contentType, ...options, countAsAction: false })
+    page.pushBehaviorStep(step, { ...optionsOf(chain.enter, chain.content()!), countAsAction: false })
   }
 
   function write(name: Step, extra: Record<string, unknown>, told: Told): Record<string, unknown> | null {
@@ -124,7 +128,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     const names = { ...chain.steps[name], ...given } as StepNames
     const content = told.content ?? chain.content(names.title ?? '') ?? {}
     const options = optionsOf(names, content, { ...chain.choices?.(), ...extra })
-    page.pushBehaviorStep(name, { type: options.current.contentType, ...options, countAsAction: !names.isPassive })
+    page.pushBehaviorStep(name, { ...options, countAsAction: !names.isPassive })
     return options.extra
   }
 
@@ -135,7 +139,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     if (chain.entersAgain) entered = false
     const { event: exitEventName } = chain.exit
     const options = optionsOf(chain.exit, chain.exit.content ?? chain.content() ?? {}, wayOut(exitType))
-    page.endBehaviorChain({ type: options.current.contentType, ...options, exitEventName })
+    page.endBehaviorChain({ ...options, exitEventName })
   }
   if (ends.hide) onPageHide(() => end(ends.hide!))
   if (ends.unload) onPageUnload(() => end(ends.unload!))

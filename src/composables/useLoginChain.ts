@@ -20,6 +20,7 @@ export function useLoginChain<Step extends string>(page: Page, names: LoginPageN
     chainKey: page.chainRef?.chainKey || 'login-flow',
     component,
     title: pageName,
+    type: 'login',
     content: (stepTitle = title) => ({ contentTitle: stepTitle, contentType: 'login' }),
     enter: { event: `${event}Enter`, component: `${component}-enter`, title: `${pageName}进入` },
     exit: { event: `${event}Exit`, component: `${component}-exit`, title: `${pageName}离开` },

@@ -33,8 +33,7 @@ interface TrackedTap extends Tap {
 }
 
 /**
- * Logs taps on a component that always counts as part of one page, even when it stands on another. All other taps go
- * through `logTap` of `usePage`. Empty fields of the item are sent as null. An item without `useid` gets the id of the
+ * The app's own taps go through `logTap` of `usePage`; this function belongs to the interface of the module. Empty fields of the item are sent as null. An item without `useid` gets the id of the
  * logged-in user, and an item with null gets none.
  */
 export function createPageClickTracker({ pageCode = '', pageTitle = '' } = {}) {
@@ -67,5 +66,4 @@ export function createPageClickTracker({ pageCode = '', pageTitle = '' } = {}) {
 }
 
 /** Components of the home tab log their taps under the home tab, even when they stand on another page. */
-export const homeTab = { pageCode: 'pages/newHome/newHome', pageTitle: '首页' }
-export const trackHomeTap = createPageClickTracker(homeTab)
+export const homeTab = { url: 'pages/newHome/newHome', pageName: '首页' }

@@ -1,6 +1,6 @@
 import type { GoodsInfo } from '@/api/records/goods'
 import type { Page } from '@/composables/usePage'
-import { beHaviorLog } from '@/log/alilog'
+import { beHaviorLog, userOrFalse } from '@/log/alilog'
 
 /** Logs a tap on the button that buys. Both pages of goods log it under the same address. */
 export function logRedeem(page: Page, { id, storeName: title, image, storeInfo }: GoodsInfo): void {
@@ -10,6 +10,7 @@ export function logRedeem(page: Page, { id, storeName: title, image, storeInfo }
     moduleTitle: '兑换',
     eventName: 'redeemClick',
     eventData: { id, title, index: '', type: '' },
+    userId: userOrFalse(),
     args: { id, title, pic: image, desc: storeInfo },
   })
   // Later log entries name this button too, because they share this record.

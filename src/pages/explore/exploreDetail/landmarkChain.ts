@@ -19,6 +19,7 @@ export const landmarkChain = (landmark: () => Landmark | null): ContentChain<Ste
   chainKey: 'sort-detail-landmark',
   component: 'sort-detail-landmark',
   title: '地标详情',
+  type: 'landmark',
   content: () => {
     const shown = landmark()
     return shown && { contentId: shown.id, contentTitle: shown.toponym, contentType: 'landmark' }
@@ -29,6 +30,8 @@ export const landmarkChain = (landmark: () => Landmark | null): ContentChain<Ste
     event: 'sortDetailLandmarkExit',
     component: 'sort-detail-landmark-exit',
     title: '地标详情页离开',
+    // The exit alone has the type of the journey.
+    record: { type: '' },
   },
   ends: { unload: 'page-unload' },
   steps: {

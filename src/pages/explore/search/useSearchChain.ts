@@ -3,7 +3,6 @@ import { useContentChain } from '@/composables/useContentChain'
 import type { Page } from '@/composables/usePage'
 
 const TITLE = '搜索目的地'
-const record = { type: 'explore_search' }
 
 /** The journey through a search for the log. `searched` gives the last searched text, or else the typed one. */
 export function useSearchChain(page: Page, searched: () => string) {
@@ -17,23 +16,22 @@ export function useSearchChain(page: Page, searched: () => string) {
     chainKey: page.chainRef?.chainKey || 'explore-search',
     component: 'explore-search-page',
     title: '目的地搜索页',
+    type: 'explore_search',
     content: () => contentOf(searched() || TITLE),
     extra: () => ({ searchKeyword: searched() }),
-    enter: { event: 'exploreSearchPageEnter', record },
-    exit: { event: 'exploreSearchExit', component: 'explore-search-exit', title: '目的地搜索离开', record },
+    enter: { event: 'exploreSearchPageEnter' },
+    exit: { event: 'exploreSearchExit', component: 'explore-search-exit', title: '目的地搜索离开' },
     steps: {
-      input: { event: 'exploreSearchInputStart', component: 'explore-search-input', title: '目的地搜索输入', record },
+      input: { event: 'exploreSearchInputStart', component: 'explore-search-input', title: '目的地搜索输入' },
       select: {
         event: 'exploreSearchResultClick',
         component: 'explore-search-result-item',
         title: '目的地搜索结果点击',
-        record,
       },
       clear_history: {
         event: 'exploreSearchHistoryClear',
         component: 'explore-search-history-clear',
         title: '目的地搜索清空历史',
-        record,
       },
     },
     ends: { unload: 'page-unload' },

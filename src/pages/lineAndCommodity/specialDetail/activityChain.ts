@@ -14,6 +14,7 @@ export function activityChain(activity: () => Activity | null, typeArr: string[]
     chainKey: 'special-detail',
     component: 'special-detail-page',
     title: '专题详情页',
+    type: 'special',
     content: () => {
       const shown = activity()
       return shown && { contentId: shown.id, contentTitle: shown.activityName ?? '', contentType: 'special' }

@@ -13,7 +13,6 @@ interface Group {
 export function useGroupChain(page: Page, { curId, pageTitle, moduleType }: Group) {
   const isTheme = moduleType === HOME_THEME
   const title = isTheme ? '首页主题详情' : '首页往期专题详情'
-  const record = { type: moduleType }
   let isThere = false
 
   // Each visit begins a journey of its own, also when another one led here.
@@ -27,15 +26,10 @@ export function useGroupChain(page: Page, { curId, pageTitle, moduleType }: Grou
       content: () => (isThere ? { contentId: curId, contentTitle: pageTitle, contentType: 'topic' } : null),
       extra: () => ({ topicId: curId, topicTitle: pageTitle }),
       begins: () => ({ scene: moduleType }),
-      enter: { event: 'pastIssueSpecialSubjectEnter', record },
-      exit: {
-        event: 'pastIssueSpecialSubjectExit',
-        component: `${moduleType}-detail-exit`,
-        title: `${title}离开`,
-        record,
-      },
+      enter: { event: 'pastIssueSpecialSubjectEnter' },
+      exit: { event: 'pastIssueSpecialSubjectExit', component: `${moduleType}-detail-exit`, title: `${title}离开` },
       // Each tap names its own event.
-      steps: { click: { event: '', record } },
+      steps: { click: { event: '' } },
       ends: { unload: 'page-unload' },
     },
   )

@@ -4,7 +4,6 @@ import { onPageShow } from '@/platform/lifecycle'
 
 /** The steps of the planner for the log. `choices` gives the number of choices so far. */
 export function usePlannerChain(page: Page, choices: () => Record<string, string>) {
-  const record = { type: 'travel_plan' }
   let shownAt = 0
   onPageShow(() => void (shownAt = Date.now()))
 
@@ -13,6 +12,7 @@ export function usePlannerChain(page: Page, choices: () => Record<string, string
     chainKey: 'travel-plan',
     component: 'travel-plan-planner',
     title: '行程规划页',
+    type: 'travel_plan',
     content: (stepTitle = '行程规划') => ({ contentTitle: stepTitle, contentType: 'planner' }),
     begins: () => ({ scene: 'travel_plan', chainTitle: '行程规划' }),
     entersAgain: true,
@@ -20,7 +20,6 @@ export function usePlannerChain(page: Page, choices: () => Record<string, string
       event: 'travelPlanPlannerPageEnter',
       component: 'travel-plan-planner-page',
       title: '行程规划页面进入',
-      record,
       get extra() {
         return choices()
       },
@@ -29,19 +28,17 @@ export function usePlannerChain(page: Page, choices: () => Record<string, string
       event: 'travelPlanPlannerPageLeave',
       component: 'travel-plan-planner-page-exit',
       title: '行程规划页面离开',
-      record,
     },
     ends: { hide: 'hide', unload: 'unload' },
     wayOut: (triggerType) => ({ triggerType, stayTime: String(Date.now() - shownAt), ...choices() }),
     steps: {
-      next_step: { event: 'travelPlanPlannerNextStep', component: 'travel-plan-next', title: '下一步', record },
-      prev_step: { event: 'travelPlanPlannerPrevStep', component: 'travel-plan-prev', title: '上一步', record },
-      submit: { event: 'travelPlanPlannerSubmit', component: 'travel-plan-submit', title: '智能匹配目的地', record },
+      next_step: { event: 'travelPlanPlannerNextStep', component: 'travel-plan-next', title: '下一步' },
+      prev_step: { event: 'travelPlanPlannerPrevStep', component: 'travel-plan-prev', title: '上一步' },
+      submit: { event: 'travelPlanPlannerSubmit', component: 'travel-plan-submit', title: '智能匹配目的地' },
       theme_precise: {
         event: 'travelPlanThemePreciseClick',
         component: 'travel-plan-theme-precise',
         title: '探索更多细分主题',
-        record,
       },
     },
   })

@@ -17,6 +17,7 @@ export function collectChain(collection: () => CollectInfo | null, cameFrom: Id)
     chainKey: 'article-collect',
     component: 'article-collect-page',
     title: '文章合集页',
+    type: 'articleCollect',
     content: () => {
       const shown = collection()
       return (

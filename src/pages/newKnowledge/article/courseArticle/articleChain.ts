@@ -34,6 +34,7 @@ export const articleChain = (article: () => Course | null, collectId: Id): Conte
   chainKey: 'sort-detail-course',
   component: 'sort-detail-course',
   title: '文章详情',
+  type: 'course',
   content: () => {
     const shown = article()
     return shown && { contentId: shown.id, contentTitle: shown.title, contentType: 'course' }

@@ -17,7 +17,6 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
     component: `${type}-search-result-${suffix}`,
     title: `${name}${title}`,
     event: `${type}${event}`,
-    record: { type },
   })
   const extra = () => ({
     entryKeyword,
@@ -27,13 +26,14 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
     resultCount: String(count()),
     hasResultClick: hasClicked() ? '1' : '0',
   })
-  const species = { event: 'speciesSearchResultClick', record: { type: 'species' } }
+  let hasResults = false
   const chain = useContentChain(page, {
     pageName: '搜索结果',
     chainKey: `${type}-search`,
     component: `${type}-search-result-list`,
     title: `${name}搜索结果列表`,
-    content: () => (name ? { contentTitle: keyword() || entryKeyword, contentType: 'keyword' } : null),
+    type,
+    content: () => (name && hasResults ? { contentTitle: keyword() || entryKeyword, contentType: 'keyword' } : null),
     extra,
     enter: { event: '' },
     exit: {
@@ -58,17 +58,19 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
     resultType: contentType,
   })
   return {
-    view: () => chain.step('enter'),
+    view(): void {
+      hasResults = true
+      chain.step('enter')
+    },
     /** The next page gets the journey as it was before this tap. */
     click(content: Content) {
       const ref = chain.refOf({ searchKeyword: keyword(), ...told(content) })
-      const record = { title: keyword() || content.contentTitle, type }
-      chain.step('click', told(content), { content, record })
+      chain.step('click', told(content), { content, record: { title: keyword() || content.contentTitle } })
       return ref
     },
     species(content: Content, component: string, title: string): void {
-      const record = { ...species.record, title: content.contentTitle }
-      chain.step('click', told(content), { event: species.event, component, title, content, record })
+      const named = { event: 'speciesSearchResultClick', component, title, record: { type: 'species' } }
+      chain.step('click', told(content), { ...named, content })
     },
   }
 }

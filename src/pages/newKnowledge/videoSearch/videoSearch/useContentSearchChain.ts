@@ -21,7 +21,6 @@ export function useContentSearchChain(page: Page, search: Search) {
     component: `${component}-${suffix}`,
     title: `${title}${part}`,
     event: `${event}${name}`,
-    record: { type },
   })
   const extra = () => ({
     entryKeyword,
@@ -35,9 +34,10 @@ export function useContentSearchChain(page: Page, search: Search) {
     chainKey: component,
     component: `${component}-page`,
     title: `${title}搜索页`,
+    type,
     content: () => (known && { contentTitle: keyword(), contentType: 'keyword' }) || null,
     extra,
-    enter: { ...named('page', '搜索页', 'PageEnter'), record: { title: entryKeyword, type } },
+    enter: named('page', '搜索页', 'PageEnter'),
     exit: {
       ...named('exit', '搜索离开', 'Exit'),
       get extra() {

@@ -4,14 +4,8 @@ import { onPageShow } from '@/platform/lifecycle'
 
 const KEY = 'goods-foot-page'
 const TITLE = '浏览记录页'
-const SCENE = 'goods-foot'
 
-const named = (event: string, component: string, title: string): StepNames => ({
-  event,
-  component,
-  title,
-  record: { type: SCENE },
-})
+const named = (event: string, component: string, title: string): StepNames => ({ event, component, title })
 
 /** The journey of one visit to the history, for the log. `leaving` gives the fields of its last record. */
 export function useFootChain(page: Page, leaving: () => Record<string, string>) {
@@ -24,7 +18,7 @@ export function useFootChain(page: Page, leaving: () => Record<string, string>) 
       component: KEY,
       title: TITLE,
       content: (contentTitle = TITLE) => ({ contentTitle, contentType: 'page' }),
-      begins: () => ({ scene: SCENE }),
+      begins: () => ({ scene: 'goods-foot' }),
       enter: named('goodsFootEnter', KEY, TITLE),
       exit: {
         ...named('goodsFootExit', 'goods-foot-exit', '浏览记录离开'),
