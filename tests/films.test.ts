@@ -109,6 +109,7 @@ test('likes stay, refused likes are undone, and a dislike moves on to the next f
   const before = await likes()
   await button(page, '点赞').click()
   await expect.poll(likes).toBe(before + 1)
+  await expect.poll(() => bodies(sandbox, '/tour/api/community/like/add')).toEqual([{ momentId: 7001 }])
   await sandbox.steer('answers', {
     path: '/tour/api/community/collect/add',
     body: { status: 500, msg: '系统繁忙', data: null },

@@ -35,7 +35,7 @@ const last = shallowRef<{ kind: keyof typeof endpoints; id: Id; fields: Partial<
  * Likes and collects, with their counts. Each tap shows at once, on all open pages and in the feeds below. When the
  * backend refuses it, the former state shows again.
  */
-export function useContentMarks<T extends Marked>({ kind, show, collectId, card, namesDevice = true }: Options<T>) {
+export function useContentMarks<T extends Marked>({ kind, show, collectId, card, namesDevice }: Options<T>) {
   const store = useAppStore()
   const { rowType = null, imgHeight = 0 } = card ?? {}
   watch(last, (change) => void (change!.kind === kind && show(change!.id, change!.fields)), { flush: 'sync' })
