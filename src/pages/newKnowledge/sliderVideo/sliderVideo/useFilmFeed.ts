@@ -7,7 +7,7 @@ import { showMarksUnderWay } from '@/composables/useMark'
 import type { Page } from '@/composables/usePage'
 import { toast } from '@/platform/feedback'
 import { useAppStore } from '@/store'
-import { deviceUniqueId } from '@/store/deviceUniqueId'
+import { storage } from '@/store/storage'
 import { sameId } from '@/utils/sameId'
 import { withChanges } from '@/utils/withChanges'
 import { firstQuery, readFilms } from './feedQuery'
@@ -21,7 +21,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
   const films = shallowRef<FilmMoment[]>([])
   const state = ref<'coming' | 'there' | 'empty' | 'failed'>('coming')
   const failure = shallowRef<unknown>()
-  let asked = firstQuery(query, deviceUniqueId())
+  let asked = firstQuery(query, storage.get('deviceUniqueId'))
   let isAsking = false
   /** Counts the reloads, so that answers from before the last one are dropped. */
   let round = 0
@@ -102,7 +102,7 @@ export function useFilmFeed({ query, forView }: Page, started: () => void) {
     /** Begins again at the first page, and no longer with the film that the page was opened for. */
     reload(): Promise<void> {
       films.value = []
-      asked = { ...firstQuery(query, deviceUniqueId()), id: 0 }
+      asked = { ...firstQuery(query, storage.get('deviceUniqueId')), id: 0 }
       return load()
     },
     /** Changes the fields of each film with this id. */
