@@ -17,8 +17,8 @@ interface Kept {
   userInterest: string
   /** The page on which the user was when the login was lost. */
   redirect: string
-  /** The referrer's code that sign-ins carry. */
-  spread: string
+  /** The user whose shared link was opened last. Sign-ins carry it. */
+  spread: number
   isSupportOneClickLogin: boolean
 
   deviceUniqueId: Id

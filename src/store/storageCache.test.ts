@@ -22,17 +22,17 @@ test('a value lives until its expiry, whose end also ends the login in memory', 
 test('what counts as nothing is absent', () => {
   storageCache.set('msgCount', 0)
   storageCache.set('audioBtnShow', false)
-  storageCache.set('spread', '')
-  for (const key of ['msgCount', 'audioBtnShow', 'spread', 'redirect'] as const) {
+  storageCache.set('token', '')
+  for (const key of ['msgCount', 'audioBtnShow', 'token', 'redirect'] as const) {
     expect([storageCache.has(key), storageCache.get(key)]).toEqual([false, ''])
   }
 })
 
 test('a removed value leaves its expiry to the next one', () => {
-  storageCache.set('spread', 'one', 60)
-  storageCache.remove('spread')
-  storageCache.set('spread', 'two')
-  expect(storageCache.get('spread')).toBe('')
+  storageCache.set('redirect', '/a', 60)
+  storageCache.remove('redirect')
+  storageCache.set('redirect', '/b')
+  expect(storageCache.get('redirect')).toBe('')
 })
 
 test('a sweep keeps what must outlast it', () => {
