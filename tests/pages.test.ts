@@ -12,7 +12,6 @@ import { BEDTIME_SOUNDS, BIRD_ARTICLES, FIELD_DAYS, SWAN_MOMENT, USER, WATERBIRD
 import { Visitor } from './support/visitor'
 
 const USUAL = 'usual'
-const WRONG_TYPES = 'wrong types'
 const LONG_WORDS = 'long words'
 
 /** The kinds of answers that the backend gives in turn. */
@@ -22,7 +21,8 @@ const answers: Record<string, Partial<AnswerRule>> = {
   'HTTP 500': { status: 500 },
   'cut off': { spoil: 'cut' },
   'every value null': { spoil: 'null' },
-  [WRONG_TYPES]: { spoil: 'swapped' },
+  'lists for records': { spoil: 'swapped' },
+  'numbers for texts': { spoil: 'retyped' },
   [LONG_WORDS]: { spoil: 'long' },
 }
 const backend = ['/tour', '/auth', '/sys', '/community', '/experience', '/cms', '/weixin']
@@ -151,15 +151,12 @@ async function faults(page: Page, path: string): Promise<string[]> {
 
 const checks: Record<string, typeof faults> = { [USUAL]: faults, [LONG_WORDS]: overflows }
 
-/** Values of a wrong type may break the part that shows them, but not the page. */
-const isForgiven = (answer: string, complaint: string) => answer === WRONG_TYPES && complaint.startsWith('not drawn')
-
 test.for(paths)('%s works whatever the backend answers', async (path, { visitors }) => {
   const visits = visitors.map(async ([answer, visitor]) => {
     const opener = openers[path]?.(visitor.url)
     if (opener) await visitor.show(...opener)
     const complaints = await visitor.visit(path, queries[path] ?? { id: 1 }, checks[answer])
-    return complaints.filter((complaint) => !isForgiven(answer, complaint)).map((text) => `${answer}: ${text}`)
+    return complaints.map((text) => `${answer}: ${text}`)
   })
   expect((await Promise.all(visits)).flat()).toEqual([])
 })

@@ -11,6 +11,11 @@ test.each<[Spoil, unknown, unknown]>([
   ['swapped', paged, { content: { 0: ['7', 4] }, totalElements: '1' }],
   ['swapped', [{ id: 7, price: '12.5', tags: ['a'] }], [{ id: '7', price: 12.5, tags: { 0: 1 } }]],
   ['swapped', { author: { id: 7 }, top: true }, { author: ['7'], top: true }],
+  [
+    'retyped',
+    { content: [{ id: 7, tags: ['a', 'b'], lists: [[{ name: '5' }]] }] },
+    { content: [{ id: '7', tags: 2, lists: [[{ name: 5 }]] }] },
+  ],
 ])('"%s" changes only the data of an answer', (how, data, expected) => {
   const spoilt = spoil(JSON.stringify({ status: 200, msg: 'success', data }), how)
   expect(JSON.parse(String(spoilt))).toEqual({ status: 200, msg: 'success', data: expected })

@@ -2,9 +2,10 @@ import { isRecord } from '../../src/utils/isRecord'
 
 /**
  * "empty" empties every list, "null" every field. "swapped" turns texts into numbers, lists into records, and the
- * reverse. "long" puts a word longer than any line before every text. "cut" keeps half the body.
+ * reverse. "retyped" turns texts into numbers and the reverse wherever they stand, and lists of them into numbers.
+ * "long" puts a word longer than any line before every text. "cut" keeps half the body.
  */
-export type Spoil = 'empty' | 'null' | 'swapped' | 'long' | 'cut'
+export type Spoil = 'empty' | 'null' | 'swapped' | 'retyped' | 'long' | 'cut'
 
 export const LONG_WORD = `birds.example/${'goose'.repeat(14)}`
 
@@ -22,6 +23,13 @@ function swapped(value: unknown): unknown {
   if (typeof value === 'number') return String(value)
   if (Array.isArray(value)) return { ...value.map(swapped) }
   return isRecord(value) ? Object.values(value).map(swapped) : value
+}
+
+function retyped(value: unknown): unknown {
+  if (isRecord(value)) return mapFields(value, retyped)
+  if (!Array.isArray(value)) return swapped(value)
+  const holdsMore = value.some((entry) => typeof entry === 'object')
+  return holdsMore || !value.length ? value.map(retyped) : value.length
 }
 
 /** Texts that "long" changes. Shorter ones may be names that the app knows. */
@@ -44,6 +52,7 @@ const changes: Record<Exclude<Spoil, 'cut'>, (data: unknown) => unknown> = {
   null: (data) => changeFields(data, () => null),
   long: lengthened,
   swapped: (data) => changeFields(data, swapped),
+  retyped,
 }
 
 /** Changes the `data` of an answer. An answer without `data` stays as it is. */

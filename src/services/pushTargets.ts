@@ -3,6 +3,7 @@ import { routeAndQuery, type QueryInput } from '@/platform/address'
 import { isIos } from '@/platform/device'
 import { openPage, pageStack } from '@/platform/navigation'
 import { contentPages } from '@/utils/contentPages'
+import { textsIn } from '@/utils/texts'
 import { targetOfAddress } from './openAddress'
 import { openMapAt } from './openMapAt'
 import { getServerNo } from './updateCheck'
@@ -41,7 +42,7 @@ function openBanner({ uniappUrl = '' }: PushPayload): void {
   open(path, query)
 }
 
-const firstCollection = ({ collectIds }: PushPayload) => collectIds && String(collectIds).split(',')[0]
+const firstCollection = ({ collectIds }: PushPayload) => textsIn(collectIds)[0]
 
 const openHome: Open = () => open('/pages/newHome/newHome')
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { durationText, priceText, tagTexts, tripLength, whatIsSet } from './experienceFacts'
+import { durationText, priceText, tripLength, whatIsSet } from './experienceFacts'
 
 test.each([
   [{ durationDays: 5, durationNights: 4, days: 9, nights: 8 }, '5天4晚'],
@@ -26,5 +26,3 @@ test("a trip's length names the days and the nights that are known", () => {
     ),
   ).toEqual(['8天7晚', '1天', '5晚', ''])
 })
-
-test('a card has three tags', () => expect(tagTexts('徒步，观鸟 摄影,露营')).toEqual(['徒步', '观鸟', '摄影']))

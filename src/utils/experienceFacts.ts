@@ -1,5 +1,4 @@
 import type { ExperienceFacts } from '@/api/records/home'
-import { parseJsonArray } from './looseFields'
 
 type Value = string | number | undefined
 const given = (value: Value) => value !== undefined && value !== null && value !== ''
@@ -36,6 +35,3 @@ export const tripLength = ({ durationDays: days, durationNights: nights }: Exper
 /** Leaves out the fields that are empty, zero or false, since some cards take these for missing. */
 export const whatIsSet = <T extends object>(record: T): Partial<T> =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value)) as Partial<T>
-
-/** The first three tags. */
-export const tagTexts = (tags: unknown): string[] => parseJsonArray<string>(tags).slice(0, 3)

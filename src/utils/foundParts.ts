@@ -1,5 +1,8 @@
+import { textOf } from './looseFields'
+
 /** Splits a text into pieces and marks those that match the keyword, in upper or lower case. */
-export function foundParts(text: string, keyword: string): { text: string; isFound: boolean }[] {
+export function foundParts(written: unknown, keyword: string): { text: string; isFound: boolean }[] {
+  const text = textOf(written)
   if (!keyword) return [{ text, isFound: false }]
   const literal = keyword.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
   return text

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstText, parseJsonArray, parseJsonObject, textOf } from './looseFields'
+import { firstText, parseJsonArray, parseJsonObject, tagTexts, textOf } from './looseFields'
 
 test.each([
   [
@@ -24,3 +24,5 @@ test('a record may come as an object or as JSON, and is shown as readable text',
   expect(['装备', null].map((item) => firstText(item, 'text'))).toEqual(['', ''])
   expect([undefined, 0, { a: 1 }].map(textOf)).toEqual(['', '0', '{\n  "a": 1\n}'])
 })
+
+test('a card has three tags', () => expect(tagTexts('徒步，观鸟 摄影,露营')).toEqual(['徒步', '观鸟', '摄影']))

@@ -27,6 +27,9 @@ export function parseJsonArray<T = unknown>(field: unknown): T[] {
   return Array.isArray(list) ? (list as T[]).filter(Boolean) : []
 }
 
+/** The first three tags, for a card. */
+export const tagTexts = (tags: unknown): string[] => parseJsonArray<string>(tags).slice(0, 3)
+
 export function parseJsonObject(field: unknown): Record<string, unknown> {
   const value = parsed(field)
   return isRecord(value) ? value : {}

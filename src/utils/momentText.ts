@@ -1,3 +1,5 @@
+import { textOf } from './looseFields'
+
 const TAG_PAGE = '/pages/newKnowledge/lableResult/index'
 
 const LINK = /https?:\/\/app(?:\?name=([^"]*?)(?=&(?:amp;)?\w+=))?/g
@@ -11,8 +13,7 @@ const encodedName = (name: string): string =>
  * and empty lines are removed. `plain` also removes the text sizes that the author chose.
  */
 export function momentText(html: unknown, { plain = false } = {}): string {
-  if (typeof html !== 'string') return ''
-  const text = html
+  const text = textOf(html)
     .replace(LINK, (_, name?: string) => (name ? `${TAG_PAGE}?name=${encodedName(name)}` : TAG_PAGE))
     .replaceAll('69, 105, 215', '34, 116, 70')
   const sized = plain ? text.replace(/font-size|line-height|margin-top|margin-bottom/g, '') : text

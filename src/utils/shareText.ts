@@ -1,8 +1,9 @@
+import { textOf } from './looseFields'
 import { cutText } from './texts'
 
 /** The words of an HTML summary, without its tags. */
-export const plainText = (html: string): string =>
-  html
+export const plainText = (html: unknown): string =>
+  textOf(html)
     .replace(/<(style|script|iframe)\b[^>]*>[^]*?<\/\1\s*>/gi, '')
     .replace(/<[^]+?>/g, '')
     .replace(/\s+/g, ' ')

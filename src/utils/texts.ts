@@ -11,6 +11,6 @@ export const withoutBlanks = (text: string): string => text.replace(/[\s\p{Cf}]/
 /** Cuts the text to `length` UTF-16 units without leaving half an emoji. */
 export const cutText = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '')
 
-/** Splits a text at its commas. */
+/** Splits a text at its commas. A single number, like an id, is a text too. */
 export const textsIn = (joined: unknown): string[] =>
-  typeof joined === 'string' ? joined.split(',').filter(Boolean) : []
+  ['string', 'number'].includes(typeof joined) ? String(joined).split(',').filter(Boolean) : []

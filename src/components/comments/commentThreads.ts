@@ -2,10 +2,12 @@ import type { UserInfo } from '@/api/records/account'
 import type { Comment } from '@/api/records/comments'
 import type { Id } from '@/api/records/common'
 import { getDate } from '@/utils/dates'
+import { listOf } from '@/utils/listOf'
 import { countOf } from '@/utils/looseFields'
 import { sameId } from '@/utils/sameId'
 
-const repliesOf = ({ replyComment }: Comment): Comment[] => replyComment ?? []
+/** The answers below a comment that were loaded so far. */
+export const repliesOf = ({ replyComment }: Comment): Comment[] => listOf(replyComment)
 const holds = (thread: Comment, id: Id | undefined) => repliesOf(thread).some((reply) => sameId(reply.id, id))
 
 /** The comment with the id, or the one below which the answer with the id stands. */

@@ -2,6 +2,7 @@ import type { Id } from '@/api/records/common'
 import type { CourseWaterfallItem } from '@/api/records/feeds'
 import type { QueryInput } from '@/platform/address'
 import { contentPages, type Target } from '@/utils/contentPages'
+import { textsIn } from '@/utils/texts'
 
 export interface CourseFeed {
   searchKeyWords?: string
@@ -71,7 +72,7 @@ function collectionTarget(item: CourseWaterfallItem): Target {
 }
 
 function episodeTarget({ id, type, collect_ids }: CourseWaterfallItem, { searchKeyWords }: CourseFeed): Target {
-  const collection = collect_ids?.split(',')[0]
+  const collection = textsIn(collect_ids)[0]
   const kind = kindOf(type)
   if (kind === 'film') return opens(contentPages.video, { id: collection, courseId: id, hot: true })
   if (kind === 'audio') return opens(contentPages.audio, { id: collection, courseId: id, hot: true })

@@ -1,5 +1,6 @@
 import type { MomentWaterfallItem } from '@/api/records/feeds'
 import { contentPages, type Target } from '@/utils/contentPages'
+import { textsIn } from '@/utils/texts'
 import type { Side } from './columns'
 import { opens } from './courseTarget'
 import type { Laid } from './useWaterfall'
@@ -21,7 +22,7 @@ interface MomentFeed {
 
 const moment = { argument: 'moment', code: 'find-moment-item', event: 'findMomentItemClick' }
 const course = { code: 'find-course-item', event: 'findCourseItemClick' }
-const collectionOf = ({ collectIds }: MomentWaterfallItem) => collectIds?.split(',')[0]
+const collectionOf = ({ collectIds }: MomentWaterfallItem) => textsIn(collectIds)[0]
 
 const film: Kind = {
   ...course,

@@ -4,13 +4,14 @@ import type { ShareData } from '@/services/wechatShare'
 import { contentKind } from '@/utils/contentKind'
 import { contentPages, type Target } from '@/utils/contentPages'
 import { shareLink } from '@/utils/shareLink'
+import { textsIn } from '@/utils/texts'
 
 const isFilmCourse = (type: string) => ['course-video', 'course-course'].includes(type)
 const isArticle = (type: string) => ['course-article', 'course-picture'].includes(type)
 
 /** The page that shows an item of a topic; null when there is no page for its type. */
 export function topicTarget({ type, id, collectIds }: TopicItem, tagId: Id): Target | null {
-  const collection = collectIds?.split(',')[0] ?? ''
+  const collection = textsIn(collectIds)[0] ?? ''
   if (type === 'VIDEO') {
     return { path: contentPages.filmMoment, query: { id, waterfallType: 'active', tagId } }
   }

@@ -5,6 +5,7 @@ import type { Visibility } from '@/services/momentVisibility'
 import { processedPicture } from '@/utils/pictureAddress'
 import { shareLink } from '@/utils/shareLink'
 import { shareText } from '@/utils/shareText'
+import { textsIn } from '@/utils/texts'
 
 /** A film as a video page holds it: an episode of a course, or a moment. */
 export interface Film {
@@ -41,7 +42,7 @@ export function filmPage(film: Film, isCourse: boolean): SharedItem & { kind: 'p
   const { text, cover } = factsOf(film, isCourse)
   return {
     kind: 'page',
-    href: isCourse ? shareLink('courseVideo', collectIds?.split(',')[0], id) : shareLink('detail', id),
+    href: isCourse ? shareLink('courseVideo', textsIn(collectIds)[0], id) : shareLink('detail', id),
     title,
     summary: shareText(text),
     thumbnail: encodeURI(processedPicture(cover, 'imageMogr2/thumbnail/160x160')),

@@ -1,8 +1,10 @@
+import { textOf } from '@/utils/looseFields'
+
 /** Each piece is a character with the closing marks after it, since no line may begin with such a mark. */
-export const piecesOf = (text: string): string[] => text.match(/.[，。、；：！？…”’）》」』】]{0,2}/gsu) ?? []
+export const piecesOf = (text: unknown): string[] => textOf(text).match(/.[，。、；：！？…”’）》」』】]{0,2}/gsu) ?? []
 
 /** Breaks a text into lines that are not wider than `room`. The first line may have less room. */
-export function wrapLines(text: string, room: number, measure: (line: string) => number, firstRoom = room): string[] {
+export function wrapLines(text: unknown, room: number, measure: (line: string) => number, firstRoom = room): string[] {
   const lines: string[] = []
   let line = ''
   for (const piece of piecesOf(text)) {

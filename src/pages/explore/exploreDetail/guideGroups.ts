@@ -1,11 +1,12 @@
 import type { GuideGroup, GuideItem, GuidePage } from '@/api/records/landmark'
+import { listOf } from '@/utils/listOf'
 
 const PAGE = 30
 
 const keyOf = (item: GuideItem): string =>
   `${item.type ?? ''}_${item.targetId || item.id || item.contentId || item.courseId || item.articleId || ''}`
 
-export const itemsOf = ({ landmarkContentRelationVos }: GuideGroup): GuideItem[] => landmarkContentRelationVos ?? []
+export const itemsOf = ({ landmarkContentRelationVos }: GuideGroup): GuideItem[] => listOf(landmarkContentRelationVos)
 
 const groupOf = ({ labelId, label }: GuideGroup) => labelId ?? label
 

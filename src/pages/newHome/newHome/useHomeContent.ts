@@ -42,7 +42,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
     isLoading = true
     try {
       const { data } = await forView(getIndexFindV2({ deviceId: deviceUniqueId() }))
-      const [first] = data?.bannerList ?? []
+      const [first] = listOf(data?.bannerList)
       if (first) fetchAhead(bannerPicture(first))
       home.value = data || { bannerList: [] }
     } finally {

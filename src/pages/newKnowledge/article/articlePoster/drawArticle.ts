@@ -84,7 +84,7 @@ export async function drawArticle(
     setSize(sizes.title)
     context.fillStyle = INK
     const most = Math.floor((height - FOOT - top) / 30)
-    const lines = firstLines(wrapLines(article.title ?? '', room, measure), most)
+    const lines = firstLines(wrapLines(article.title, room, measure), most)
     lines.forEach((line, row) => {
       for (const [x, y] of [
         [0, 0],

@@ -1,3 +1,5 @@
+import { textOf } from '@/utils/looseFields'
+
 const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'", nbsp: ' ' }
 
 /** Some numbers stand for no character. */
@@ -40,8 +42,8 @@ export interface Description {
 /** Splits a moment's description into its text and the names in its tag links. */
 export function parseDescription(html: unknown): Description {
   const description: Description = { text: '', topicTags: [], landmarkTags: '', tagsArr: [] }
-  if (typeof html !== 'string') return description
-  const text = html.replaceAll('\r\n', '').replace(/(<a\b[^>]*>)(.*?)<\/a>/gis, (_, tag: string, inner: string) => {
+  const written = textOf(html).replaceAll('\r\n', '')
+  const text = written.replace(/(<a\b[^>]*>)(.*?)<\/a>/gis, (_, tag: string, inner: string) => {
     // The name ends at the next field, not at the first "&", since it may contain one.
     const [, name = ''] = /name=(.*?)(?:&(?:amp;)?\w+=|$)/.exec(attribute(tag, 'href')) ?? []
     if (!name || !plainText(inner)) return ''
