@@ -266,7 +266,7 @@ test('a web address opens outside the app, and each leave logs how long the user
   await expect.poll(stays).toEqual([hiddenAfter, hiddenAfter + 2000])
 })
 
-test('a known picture comes from the phone, and is loaded again when its file is missing', async ({
+test('a known picture comes from the phone, and is loaded and kept again when its file has gone', async ({
   page,
   sandbox,
 }) => {
@@ -288,6 +288,9 @@ test('a known picture comes from the phone, and is loaded again when its file is
   await page.evaluate(() => indexedDB.deleteDatabase('morvatell-files'))
   await page.reload()
   await isShown('http:')
+  await page.waitForFunction(isKept)
+  await page.reload()
+  await isShown('blob:')
 })
 
 /** Winds the page's clock on until the element is there. */

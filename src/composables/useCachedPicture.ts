@@ -30,10 +30,14 @@ function makeRoom(): void {
 /** Forgets all copies, so that every picture is fetched anew. */
 export const forgetPictures = (): void => keysOfPictures().forEach(storage.remove)
 
-/** The phone's copy of a picture; '' when it has none. */
+/** The phone's copy of a picture; '' when it has none. The entry of a deleted copy goes too, so that a new one is kept. */
 export async function keptPicture(address: string | undefined): Promise<string> {
   const kept = typeof address === 'string' && storage.get(keyOf(address))
-  return kept ? fileUrl(kept).catch(() => '') : ''
+  if (!kept) return ''
+  return fileUrl(kept).catch(() => {
+    storage.remove(keyOf(address))
+    return ''
+  })
 }
 
 /** Fetches a picture that will be shown next. */
