@@ -39,6 +39,36 @@ test('a sign-in before the points have loaded still shows the right sum', async 
   await page.getByText('总积分：1282').waitFor()
 })
 
+test('the my tab shows the points that the backend counts, or else those of the user record', async ({
+  page,
+  sandbox,
+}) => {
+  const counted = (data: number) => ({ path: '/tour/integral/getNow', body: { status: 200, msg: '', data } })
+  await sandbox.steer('answers', counted(1300))
+  const record = await holdBack(page, '/tour/userinfo')
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/User/index')
+  await page.getByText('总积分：1300').waitFor()
+  await record.asked()
+  await record.letCome()
+  await page.getByText('总积分：1300').waitFor()
+
+  await sandbox.steer('answers', counted(0))
+  await button(page, '地址管理').click()
+  await expectPage(page, 'user/shippingAddress/shippingAddress')
+  await page.goBack()
+  await page.getByText('总积分：1280').waitFor()
+})
+
+test('guests are asked to log in for their points, which then show', async ({ page, sandbox }) => {
+  await sandbox.open(page, '/pages/user/signIn/Integral/index')
+  await button(page, '去登录').waitFor()
+  expect(await page.getByText('可用积分').count()).toBe(0)
+  await sandbox.signInElsewhere(page, USER)
+  await page.getByText('1280', { exact: true }).waitFor()
+  await page.getByText('0积分/15积分').waitFor()
+})
+
 test('the day of a sign-in ends when it ends in Beijing, and a refused one marks no day', async ({
   browser,
   sandbox,

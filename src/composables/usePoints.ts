@@ -4,10 +4,13 @@ import { useAppStore } from '@/store'
 import type { Page } from './usePage'
 import { useRecord } from './useRecord'
 
-/** The user's points, which pages show and goods are measured against. They load each time that the page is shown. */
+/**
+ * The user's points as the backend counts them now; until it has answered, those of the user's record. They load each
+ * time that the page is shown.
+ */
 export function usePoints(page: Page, tell: (failure: unknown) => void = () => {}) {
   const store = useAppStore()
-  const integralTotal = computed(() => Number(store.userInfo.integral) || 0)
+  const integralTotal = computed(() => store.countedPoints ?? (Number(store.userInfo.integral) || 0))
 
   async function askForPoints() {
     if (!store.isLogin) return { data: null }
@@ -15,7 +18,11 @@ export function usePoints(page: Page, tell: (failure: unknown) => void = () => {
     return { data: { integral: Number(data) || 0 } }
   }
   const { load: loadPoints } = useRecord(page, askForPoints, {
-    arrived: (points) => store.setUserInfo({ ...store.userInfo, ...points }),
+    arrived({ integral }) {
+      store.countedPoints = integral
+      // The pages of goods read the record, which may be older than this answer.
+      if (integral) store.setUserInfo({ ...store.userInfo, integral })
+    },
     tell,
     renewsWithLogin: true,
     atEachShow: true,

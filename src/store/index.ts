@@ -84,6 +84,8 @@ export const useAppStore = defineStore('app', {
     loginCount: 0,
     /** The landmarks that the user has collected, by id, as far as pages have learnt it. */
     landmarksCollected: {} as Record<string, boolean>,
+    /** The user's points by the latest count of the backend; null until one is known. */
+    countedPoints: null as number | null,
     userInfo: storedUser(),
     $deviceType: 'app' as 'app' | 'weixin' | 'weixinh5',
   }),
@@ -129,6 +131,7 @@ export const useAppStore = defineStore('app', {
       if (this.token || interest === storage.get('userInterest')) storage.remove('userInterest')
       this.loginCount += 1
       this.landmarksCollected = {}
+      this.countedPoints = null
       this.userInfo = {}
       this.token = ''
       for (const key of OF_THE_USER) storage.remove(key)
@@ -141,6 +144,7 @@ export const useAppStore = defineStore('app', {
       if (user.uid !== this.userInfo.uid) {
         this.loginCount += 1
         this.landmarksCollected = {}
+        this.countedPoints = null
       }
       this.token = storageCache.get(LOGIN_KEY)
       this.userInfo = user
