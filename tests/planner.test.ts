@@ -185,6 +185,24 @@ test('the travel tab has six themes, opens the card tapped last, and loads again
   await page.getByText('第1天').waitFor()
 })
 
+test('a ready-made trip shows before its places and without them, and they can be asked for again', async ({
+  page,
+  sandbox,
+}) => {
+  const path = '/tour/api/fastPlanner/planner/landmark'
+  await sandbox.steer('answers', { path, status: 500, times: 1 })
+  const places = await holdBack(page, path)
+  await sandbox.open(page, '/pages/explore/plan/newResult?id=6601&isFastTravel=true')
+  const route = page.getByRole('heading', { name: '路线建议' })
+  await route.waitFor()
+  await places.asked()
+  await places.letCome()
+  await button(page, '重新加载').waitFor()
+  expect(await route.count()).toBe(1)
+  await button(page, '重新加载').click()
+  await page.getByText('季节最佳').first().waitFor()
+})
+
 test('the older results show how well each place fits, then suggest others', async ({ page, sandbox }) => {
   const trip = (continent: string, country: number) => ({
     priorities: ['month', 'region', 'theme'],

@@ -40,14 +40,14 @@ export function useMatches(trip: PlannerContext | null, narrowed: boolean) {
   })
 }
 
-/** A ready-made trip with its places, which come all at once. */
+/** A ready-made trip, which shows as soon as it is there, and its places, which come all at once. */
 export function useFastPlan(id: string) {
   const plan = shallowRef<FastPlanDetail | null>(null)
+  const loadPlan = async () => (plan.value = (await getFastPlannerInfo({ id })).data)
   const places = usePagedList<Reasoned>(
     async () => {
-      const [info, landmarks] = await Promise.all([getFastPlannerInfo({ id }), getPlannerLandmark({ id })])
-      plan.value = info.data
-      const { priorities, selectedData, friendlyType } = info.data ?? {}
+      const [trip, landmarks] = await Promise.all([loadPlan(), getPlannerLandmark({ id })])
+      const { priorities, selectedData, friendlyType } = trip ?? {}
       const themes = listOf(recordIn<{ themes: string[] }>(selectedData)?.themes).join('、')
       return listOf(landmarks.data).map((match) => ({
         ...match,
