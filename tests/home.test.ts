@@ -4,6 +4,7 @@ import { expectPage, fillIn, haveAccount } from './support/forms'
 import { USER } from './support/records'
 import { swipe } from './support/touch'
 
+const TITLES = '/tour/api/getTitle'
 const HOME_DATA = '/tour/api/indexFind'
 const PICKS = '/tour/remote/landmark/getRandomSeasonHotForHome'
 const PAST_GROUPS = '/tour/api/getPastHomeGroupRandom'
@@ -30,6 +31,8 @@ test('the first start asks for interests, once, and sends them in the order chos
   await tab(page, '探索').waitFor()
   const sent = await sandbox.sent('/tour/init/setInterestWeight')
   expect(sent.map(({ query }) => query.interests)).toEqual(['1,5'])
+  const keys = (await sandbox.requests(TITLES)).map(({ query }) => query.key)
+  expect(keys).toHaveLength(new Set(keys).size)
 
   await page.reload()
   await heading(page, '此刻正当季').waitFor()
@@ -104,8 +107,19 @@ test('sections that failed load when the tab shows again, and keep their content
   expect(await button(page, '换一批').count()).toBe(1)
 })
 
+test('headings that failed while the interests showed are asked for again after them', async ({ page, sandbox }) => {
+  await sandbox.keep(page, {})
+  await sandbox.steer('answers', { path: TITLES, status: 500 })
+  await sandbox.open(page)
+  await button(page, '开始探索').waitFor()
+  await sandbox.sent(TITLES, 4)
+  await sandbox.steer('answers', { path: TITLES })
+  await button(page, '开始探索').click()
+  await heading(page, '此刻正当季').waitFor()
+})
+
 test('headings that come late show on the tabs that are already open', async ({ page, sandbox }) => {
-  const titles = await holdBack(page, '/tour/api/getTitle')
+  const titles = await holdBack(page, TITLES)
   await sandbox.open(page)
   await titles.asked()
   await tab(page, '旅行').click()

@@ -17,16 +17,19 @@ function storedTitles(): Record<string, string> {
 /** The headings of all tabs as the backend words them, by their keys. */
 export const sectionTitles = reactive({ ...storedTitles() })
 
-async function refresh(key: string): Promise<void> {
+async function refresh(key: string): Promise<boolean> {
   try {
     const { data } = await getTitle({ key })
-    if (!data) return
-    Object.assign(sectionTitles, typeof data === 'object' ? data : { [key]: data })
-    storage.set(KEY, JSON.stringify(sectionTitles))
+    if (data) {
+      Object.assign(sectionTitles, typeof data === 'object' ? data : { [key]: data })
+      storage.set(KEY, JSON.stringify(sectionTitles))
+    }
+    return true
   } catch {
     console.debug('The heading stays', key)
+    return false
   }
 }
 
-/** Asks for the home tab's headings. The answers bring those of the other tabs too. */
-export const refreshTitles = () => HOME_TITLES.forEach((key) => void refresh(key))
+/** Asks for the home tab's headings, and answers whether all came. The answers bring those of the other tabs too. */
+export const refreshTitles = async (): Promise<boolean> => (await Promise.all(HOME_TITLES.map(refresh))).every(Boolean)

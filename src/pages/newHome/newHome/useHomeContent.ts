@@ -37,6 +37,8 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   const bestGroup = shallowRef<HomeGroupEntry[] | null>(null)
   let isLoading = false
   let homeData = Promise.resolve()
+  /** Whether the headings have come while the interest picker covered the page. */
+  let earlyTitles = Promise.resolve(false)
 
   async function loadHome(): Promise<void> {
     isLoading = true
@@ -83,7 +85,8 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
 
   /** The past groups show only with the home data, since they stand below its sections. */
   async function loadFirstPage(limit: number | string) {
-    refreshTitles()
+    void earlyTitles.then((areThere) => areThere || refreshTitles())
+    earlyTitles = Promise.resolve(false)
     if (!home.value) picks.value = labels.value = bestGroup.value = null
     homeData = loadHome()
     void bring(loadPicks)
@@ -107,7 +110,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   let underWay = Promise.resolve(true)
   /** Begins to load, or answers with the load that is already under way. */
   function start(load: () => Promise<boolean>): Promise<boolean> {
-    if (isCovered.value) refreshTitles()
+    if (isCovered.value) earlyTitles = refreshTitles()
     else if (!isLoading) underWay = load()
     return underWay
   }
@@ -120,7 +123,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
     bestGroup,
     groups: list.items,
     state: list.state,
-    more: list.more,
+    more: async () => void (isCovered.value || (await list.more())),
     refreshLabels: () => loadLabels().catch(handleErrorMessage),
     reload,
     renew: () => start(list.renew),

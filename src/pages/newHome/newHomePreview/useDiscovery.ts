@@ -49,7 +49,7 @@ export function useDiscovery({ forView, later }: Page) {
   }
 
   function loadSections(): Promise<void> {
-    refreshTitles()
+    void refreshTitles()
     fill(getHomePopup(), (list) => (news.value = listOf(list)[0]))
     const homeData = loadHome()
     void bring(loadGroups)
