@@ -33,8 +33,8 @@ interface TrackedTap extends Tap {
 }
 
 /**
- * The app's own taps go through `logTap` of `usePage`; this function belongs to the interface of the module. Empty fields of the item are sent as null. An item without `useid` gets the id of the
- * logged-in user, and an item with null gets none.
+ * This function belongs to the interface of the module. The app's own taps go through `logTap` of `usePage`. Empty fields
+ * of the item are sent as null. An item without `useid` gets the id of the logged-in user, and an item with null gets none.
  */
 export function createPageClickTracker({ pageCode = '', pageTitle = '' } = {}) {
   return ({ args: item = {}, itemType = '', customLog, ...tap }: TrackedTap): BehaviorRecord => {
