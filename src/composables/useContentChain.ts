@@ -94,7 +94,7 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     if (!content || !(ref || chain.begins)) return false
     const { pageInfo, current: entry } = placeOf({}, content)
     const options = { chainKey, pageInfo, entry, autoEnter: false }
-    if (ref) page.restoreBehaviorChain(ref, { ...chain.goesOn?.(), ...options })
+    if (ref) page.restoreBehaviorChain(ref, { ...options, ...chain.goesOn?.() })
     else page.startBehaviorChain({ ...chain.begins?.(), ...options, source: entry })
     return true
   }

@@ -43,6 +43,8 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
       },
     },
     ends: { unload: 'page-unload' },
+    // The results are no entry of their own into a journey that began elsewhere.
+    goesOn: () => ({ entry: undefined }),
     begins: searchSessionId
       ? () => ({ scene: 'search', chainId: searchSessionId, chainTitle: keyword() || entryKeyword, meta: extra() })
       : undefined,

@@ -50,6 +50,8 @@ export function useContentSearchChain(page: Page, search: Search) {
       clear_history: named('clear', '搜索清空历史', 'HistoryClear'),
     },
     ends: { unload: 'page-unload' },
+    // The search is no entry of its own into a journey that began elsewhere.
+    goesOn: () => ({ entry: undefined }),
     begins: () => ({ scene, chainId: searchSessionId, chainTitle: entryKeyword, meta: extra() }),
   })
 }
