@@ -132,10 +132,14 @@ export function useContentChain<Step extends string>(page: Journey, chain: Conte
     return options.extra
   }
 
-  /** Call it before the page goes back. The hooks below call it when the page hides or closes. */
+  /**
+   * Call it before the page goes back. The hooks below call it when the page hides or closes. Only the first exit counts,
+   * also when the page had no content yet and nothing was recorded.
+   */
   function end(exitType: string): void {
-    if (!chain.exit || left || (chain.entersAgain && !entered) || !isOnItsWay()) return
+    if (!chain.exit || left || (chain.entersAgain && !entered)) return
     left = !chain.entersAgain
+    if (!isOnItsWay()) return
     if (chain.entersAgain) entered = false
     const { event: exitEventName } = chain.exit
     const options = optionsOf(chain.exit, chain.exit.content ?? chain.content() ?? {}, wayOut(exitType))

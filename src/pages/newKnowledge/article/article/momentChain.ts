@@ -2,7 +2,6 @@ import type { Moment } from '@/api/records/feeds'
 import type { ContentChain } from '@/composables/useContentChain'
 import { stepNames, useMomentJourney } from '@/composables/useMomentJourney'
 import type { Page } from '@/composables/usePage'
-import { onPageHide, onPageUnload } from '@/platform/lifecycle'
 
 const names = stepNames('article', 'articleDetail')
 const steps = {
@@ -35,21 +34,10 @@ const chainOf = (id: string | undefined, moment: () => Moment | null): ContentCh
   begins: () => ({ scene: 'article', enterEventName: 'articleDetailEnter', enterStepName: 'enter' }),
   enter: { event: 'articleDetailEnter' },
   exit: { event: 'articleDetailExit', component: 'article-detail-exit', title: 'ugc图文详情离开' },
+  ends: { hide: 'hide', unload: 'destroy' },
   steps,
 })
 
 /** The steps on the page of a moment with pictures, for the log. */
-export function useMomentChain(page: Page, moment: () => Moment | null) {
-  const { enter, end, step } = useMomentJourney(page, chainOf(page.query.id, moment))
-
-  /** A user who leaves before the moment has loaded is logged as leaving too. */
-  let hasLeft = false
-  function leave(exitType: 'back' | 'hide' | 'destroy'): void {
-    if (!hasLeft) end(exitType)
-    hasLeft = true
-  }
-  onPageHide(() => leave('hide'))
-  onPageUnload(() => leave('destroy'))
-
-  return { enter, leave, step }
-}
+export const useMomentChain = (page: Page, moment: () => Moment | null) =>
+  useMomentJourney(page, chainOf(page.query.id, moment))
