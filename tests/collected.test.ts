@@ -33,6 +33,38 @@ test('the history deletes chosen entries at once, all entries after a question',
   await button(page, '编辑').waitFor()
 })
 
+test('the button 全选 tells whether each moment is ticked, and a tap on it ticks all or none', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/shop/GoodsFoot/index')
+  await page.getByRole('tab', { name: '动态' }).click()
+  await button(page, '编辑').click()
+  const list = page.getByRole('tabpanel', { name: '动态' })
+  const marks = list.getByRole('checkbox')
+  const all = list.getByRole('button', { name: '全选', exact: true })
+  const none = list.getByRole('button', { name: '取消全选' })
+  await expect.poll(() => marks.count()).toBeGreaterThan(2)
+  const ticked = () => list.getByRole('checkbox', { checked: true }).count()
+
+  await all.click()
+  await none.waitFor()
+  await marks.first().click()
+  await all.waitFor()
+  await marks.first().click()
+  await none.click()
+  await expect.poll(ticked).toBe(0)
+
+  await all.click()
+  await marks.first().click()
+  const left = await marks.first().getAttribute('aria-label')
+  await list.getByRole('button', { name: '删除' }).click()
+  await button(page, '编辑').waitFor()
+  expect(await sandbox.requests(REMOVE_ALL)).toEqual([])
+  await list.getByText(left!).waitFor()
+})
+
 test('a collected moment leaves or stays in its list as it is marked on its own page', async ({ page, sandbox }) => {
   await sandbox.signIn(page, USER)
   for (const [count, id] of [SWAN_MOMENT, OWN_MOMENT].entries()) {

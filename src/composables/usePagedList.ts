@@ -5,7 +5,7 @@ export type ListState = 'first' | 'refreshing' | 'idle' | 'loading' | 'end' | 'f
 
 export interface PagedList<T> {
   items: Ref<T[]>
-  /** The page that came last, with those of its items that were new. */
+  /** The page that came last, with those of its items that were new. Its number is 1 only when they replace all others. */
   page: Ref<{ number: number; items: T[] }>
   state: Ref<ListState>
   /** Why the latest page that failed did not come. */
@@ -43,10 +43,10 @@ function itemsOf<T>(answer: unknown): T[] {
   return data ? itemsOf(data) : []
 }
 
-/** Some lists mix courses and moments, which may have the same id. */
+/** Some lists mix collections, courses and moments, which may have the same id. */
 function usualKey(item: unknown): string | null {
-  const { id, type } = (item ?? {}) as Record<string, unknown>
-  return id ? `${type} ${id}` : null
+  const { id, t, type } = (item ?? {}) as Record<string, unknown>
+  return id ? `${t} ${type} ${id}` : null
 }
 
 /** The shown items, then those of the page that do not show already. */
@@ -91,7 +91,7 @@ export function usePagedList<T>(
       if (current !== turn) return true
       const shown = isAfresh ? [] : items.value
       items.value = answers.reduce((list, answer) => withPage(list, answer, keyOf), shown)
-      page.value = { number: first, items: items.value.slice(shown.length) }
+      page.value = { number: isAfresh ? 1 : Math.max(2, first), items: items.value.slice(shown.length) }
       repeatedPages = items.value.length > shown.length ? 0 : repeatedPages + 1
       isAfresh = false
       shownPages = last
