@@ -115,12 +115,19 @@ describe('a tap', () => {
     expect(opened()).toEqual([[page, {}]])
   })
 
-  test('that repeats the last one does nothing, whatever its kind', async () => {
+  test('that repeats the last one does nothing, but another kind with the same id opens', async () => {
     const phone = await testPhone(android)
+    storage.set('pushData', 5)
     await isTapped({ kind: 'landmark', id: 5 })
-    await isTapped({ kind: 'topic', id: '5' })
-    expect(opened()).toHaveLength(1)
-    expect(await phone.log()).toHaveLength(1)
+    expect(opened()).toHaveLength(0)
+    for (const [kind, id] of [
+      ['landmark', 6],
+      ['topic', 6],
+      ['topic', '6'],
+    ] as const)
+      await isTapped({ kind, id })
+    expect(opened().map(([path]) => path)).toEqual(['/pages/explore/exploreDetail', '/pages/active/active'])
+    expect(await phone.log()).toHaveLength(2)
   })
 
   test.each(['no JSON', '"text"', '[]', 'null', {}])('on the payload %o never throws', async (payload) => {

@@ -70,10 +70,15 @@ function arrivedForAnyone(message: Message): void {
   if (!isIos()) writeRecord('task', message, readPayload(message.payload))
 }
 
+/** Older versions of the app have stored the last message's id without its kind. */
+const isRepeated = ({ id, kind }: PushPayload) =>
+  sameId(storage.get('pushData'), id) && [kind, ''].includes(storage.get('pushKind'))
+
 function tapped(message: Message): void {
   const payload = readPayload(message.payload)
-  if (sameId(storage.get('pushData'), payload.id)) return
+  if (isRepeated(payload)) return
   storage.set('pushData', payload.id)
+  storage.set('pushKind', payload.kind)
   writeRecord('click', message, payload)
   setTimeout(closeSplash, SPLASH_DELAY)
   openTarget(payload)

@@ -30,8 +30,9 @@ interface Kept {
   queryDeviceActiveCountDate: number
   cid: string
   push_clientid: string
-  /** The message that was tapped last. */
+  /** The id of the message that was tapped last, and its kind. */
   pushData: Id | undefined
+  pushKind: string | undefined
   msgCount: number
   /** Unread system notices. */
   sysMsgCount: number
