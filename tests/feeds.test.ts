@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
+import { courses } from '../sandbox/world/courses'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
-import { USER } from './support/records'
+import { FIELD_DAYS, USER } from './support/records'
 import { show, told } from './support/stage'
 import { swipe } from './support/touch'
 
@@ -95,6 +96,42 @@ test('a like in a topic marks the moment, not the course with the same id', asyn
   const pressed = () => likes.evaluateAll((all) => all.map((one) => one.getAttribute('aria-pressed')))
   await expect.poll(pressed).toEqual(['false', 'true'])
   await expect.poll(() => bodies(sandbox, '/tour/api/community/like/add')).toEqual([{ momentId: 9 }])
+})
+
+test('contents of different kinds may have the same number', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  const group = (...entries: [type: string, id: number][]) => ({
+    newActiveData: entries.map(([type, id]) => ({ type, id, cateName: `${type} ${id}`, pic: cover(sandbox, id) })),
+  })
+  const firstGroup = group(['landmark', 9], ['topic', 3], ['themeMap', 9])
+  await show(sandbox, page, 'homeActive', { ...firstGroup, width: 390, moduleType: 'home' })
+  await page.getByText('themeMap 9').waitFor()
+  await update(page, group(['topic', 1], ['landmark', 9], ['topic', 2]))
+  const entries = page.locator('[data-route$=stage] .card strong')
+  await expect.poll(() => entries.allTextContents()).toEqual(['topic 1', 'landmark 9', 'topic 2'])
+
+  const film = { type: 'video', course_collect_pic: cover(sandbox, 1) }
+  const { id, title } = courses.birdIslandFilm
+  const hotCourses = [
+    { ...film, t: 'course', id, courseId: 9, title: '象群过河' },
+    { ...film, t: 'course', id: FIELD_DAYS, courseId: id, title, newFlag: true },
+  ]
+  await show(sandbox, page, 'homeCourseWaterfall', { list: hotCourses })
+  await page.getByText(title).click()
+  await button(page, '更多').click()
+  await button(page, '举报').click()
+  await expectPage(page, `user/feedback/report?sourceType=course&sourceId=${id}&curType=courseVideo`)
+  await page.goBack()
+  await expect.poll(() => shown(page)).toEqual(['象群过河'])
+
+  const data = [
+    { ...film, id: 9, t: 'collect', title: '合集' },
+    { ...film, id: 9, t: 'course', title: '单集' },
+  ]
+  await sandbox.steer('answers', { path: '/tour/api/course/collectUnionCourseV2', body: { status: 200, data } })
+  await sandbox.open(page, '/pages/blogger/blogger?id=20008')
+  await page.getByRole('tab', { name: '专题' }).click()
+  for (const text of ['合集', '单集']) await page.getByText(text, { exact: true }).waitFor()
 })
 
 test('a second try loads all topics after a failed start', async ({ page, sandbox }) => {

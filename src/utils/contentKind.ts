@@ -6,6 +6,8 @@ export type ContentKind = 'course' | 'collection' | 'moment'
 
 interface Listed {
   id: Id
+  /** A hot course has the id of its collection, and its own one here. */
+  courseId?: Id
   type?: string
   t?: string | null
   collectIds?: unknown
@@ -16,11 +18,13 @@ interface Change {
   collectIds?: unknown
 }
 
-export const contentKind = ({ t, type = '' }: Omit<Listed, 'id'>): ContentKind => {
+export const contentKind = ({ t, type = '' }: Pick<Listed, 't' | 'type'>): ContentKind => {
   if (t === 'collect') return 'collection'
   return ['VIDEO', 'IMAGE'].includes(type) ? 'moment' : 'course'
 }
 
+const ownId = (item: Listed): Id => (contentKind(item) === 'course' && item.courseId) || item.id
+
 /** Whether a change concerns an item of a list. A change without a kind is matched by the course's collections. */
 export const isAbout = ({ id, kind, collectIds }: Change, item: Listed): boolean =>
-  sameId(id, item.id) && (kind ? kind === contentKind(item) : !collectIds || collectIds === item.collectIds)
+  sameId(id, ownId(item)) && (kind ? kind === contentKind(item) : !collectIds || collectIds === item.collectIds)

@@ -4,7 +4,7 @@ import { listOf } from '@/utils/listOf'
 
 /** An item with its heading. Pages are counted in items, so a page may end within a group. */
 export interface Entry {
-  /** Contains the heading, since an item may stand under two. Empty when the item has no id. */
+  /** Contains the heading, since an item may stand under two, and the type. Empty when the item has no id. */
   id: string
   labelId: Id
   label: string
@@ -15,7 +15,7 @@ export const entriesOf = (groups: ActivityGroup[] | null | undefined): Entry[] =
   listOf(groups).flatMap(({ activityLabelId, activityLabel: label = '', activityRelationVos }) => {
     const labelId = activityLabelId ?? label
     return listOf(activityRelationVos).map((item) => ({
-      id: item.id ? `${labelId} ${item.id}` : '',
+      id: item.id ? `${labelId} ${item.type} ${item.id}` : '',
       labelId,
       label,
       item,
