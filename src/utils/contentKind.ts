@@ -6,7 +6,7 @@ export type ContentKind = 'course' | 'collection' | 'moment'
 
 interface Listed {
   id: Id
-  /** A hot course has the id of its collection, and its own one here. */
+  /** The own id of a hot course, whose `id` is that of its collection. */
   courseId?: Id
   type?: string
   t?: string | null
