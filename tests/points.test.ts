@@ -39,6 +39,39 @@ test('a sign-in before the points have loaded still shows the right sum', async 
   await page.getByText('总积分：1282').waitFor()
 })
 
+test('points show as the backend has counted them last, with those earned since', async ({ page, sandbox }) => {
+  const path = '/tour/integral/getNow'
+  const counted = (data: number) => sandbox.steer('answers', { path, body: { status: 200, msg: '', data } })
+  const sum = (points: string) => page.getByText(points, { exact: true }).filter({ visible: true })
+  const early = await holdBack(page, path)
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/user/User/index')
+  await early.asked()
+  await page.unroute(`**${path}**`)
+  await counted(907)
+  await page.getByRole('button', { name: '自然福利' }).click()
+  await sum('907').waitFor()
+  await counted(1280)
+  await early.letCome()
+  expect(await sum('907').count()).toBe(1)
+
+  await sandbox.steer('answers', { path, status: 500 })
+  await button(page, '去赚积分').click()
+  await button(page, '去签到').click()
+  await sum('909').waitFor()
+})
+
+test('a user who has spent all points elsewhere is not offered goods for them', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  const answer = (path: string, data: unknown) =>
+    sandbox.steer('answers', { path, body: { status: 200, msg: '', data } })
+  await answer('/tour/integral/getNow', 0)
+  await answer('/tour/userinfo', { uid: 10_001, integral: 0 })
+  await sandbox.open(page, '/pages/user/goodExchange/index')
+  await page.getByRole('button', { name: '520 积分' }).click()
+  await button(page, '积分不足').waitFor()
+})
+
 test('the my tab shows the points that the backend counts, or else those of the user record', async ({
   page,
   sandbox,

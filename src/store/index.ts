@@ -6,6 +6,7 @@ import { getUserInfo } from '@/api/userApi'
 import { createAudioPlayer, createMediaNotification } from '@/platform/audio'
 import type { ContentKind } from '@/utils/contentKind'
 import { parseDate } from '@/utils/dates'
+import { withChanges } from '@/utils/withChanges'
 import {
   audioState,
   commerceState,
@@ -164,10 +165,11 @@ export const useAppStore = defineStore('app', {
       storage.set('userInfo', this.userInfo)
     },
 
-    /** Reads the signed-in user's record again. */
+    /** Reads the signed-in user's record again. What the user changes meanwhile stays. */
     async getUser() {
+      const before = this.userInfo
       const { data } = await getUserInfo()
-      this.userInfo = data ?? {}
+      this.userInfo = withChanges(data ?? {}, before, this.userInfo)
     },
 
     updateAuthorizationPage(flag: boolean) {
