@@ -71,7 +71,7 @@ test.for(['updateBirthday', 'incomeIntegral'])(
   },
 )
 
-test.for(['user/PersonalData/index', 'blogger/blogger?id=20008'])(
+test.for(['user/PersonalData/index', 'user/signIn/SignRecord/index', 'blogger/blogger?id=20008'])(
   'a logout in another window leaves nothing of the user on %s',
   async (address, { page, sandbox }) => {
     await sandbox.signIn(page, USER)
@@ -80,7 +80,12 @@ test.for(['user/PersonalData/index', 'blogger/blogger?id=20008'])(
     await other.goto(`${sandbox.url}favicon.ico`)
     await other.evaluate(() => ['login_status', 'userInfo'].forEach((key) => localStorage.removeItem(key)))
     await button(page, '去登录').waitFor()
-    expect(await page.getByRole('button', { name: /保存修改|^关注$/ }).count()).toBe(0)
+    expect(
+      await page
+        .getByRole('button', { name: /保存修改|^关注$/ })
+        .or(page.getByRole('listitem'))
+        .count(),
+    ).toBe(0)
   },
 )
 

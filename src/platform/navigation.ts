@@ -25,7 +25,7 @@ export interface PageStyle {
   bottomDistance?: number
   swipeBack?: boolean
   keyboard?: 'resize' | 'pan'
-  /** The page shows data of the signed-in user, so it is made anew when another user logs in. */
+  /** The page shows data of the signed-in user, so it is made anew after a logout and for another user. */
   personal?: boolean
 }
 
@@ -55,7 +55,7 @@ let table: PageTable = { entry: '', tabs: [], pages: {} }
 let loadCode: (path: string) => Promise<Component> = () => Promise.reject(new Error('no pages yet'))
 let lastId = 0
 
-/** The id of the user who was logged in last. */
+/** The id of the user whose data the personal pages show; '' for guests. */
 export const pagesUser = ref<string | number>('')
 
 /** The current tab or the one lone page, then the pages opened above it. */

@@ -176,7 +176,10 @@ export function prepareApp(): void {
   const store = useAppStore()
   watch(
     () => store.userInfo.uid,
-    (uid) => void (uid && (pagesUser.value = uid)),
+    (uid) => {
+      // After a logout the user's own pages show nothing of theirs, unless they log in again or would lose a text.
+      if (uid || !(isLoggingIn() || isWriting())) pagesUser.value = uid ?? ''
+    },
     { immediate: true },
   )
 }
