@@ -299,6 +299,13 @@ test('a known picture comes from the phone, and is loaded and kept again when it
   await page.reload()
   await isShown('blob:')
 
+  // The copy may also go while the page is open.
+  await first.evaluate((img: HTMLImageElement) => {
+    URL.revokeObjectURL(img.src)
+    img.src += ''
+  })
+  await isShown('http:')
+  await page.waitForFunction(isKept)
   await page.evaluate(() => indexedDB.deleteDatabase('morvatell-files'))
   await page.reload()
   await isShown('http:')

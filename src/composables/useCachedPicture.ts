@@ -92,5 +92,13 @@ export function useCachedPicture(src: () => string, enabled: () => boolean = () 
     saving = setTimeout(() => (turns = turns.then(still).then(() => keepShown(address))), pause)
   }
 
-  return { shown, loaded }
+  /** Call it when the picture can't be shown: the phone may have deleted the copy since the page has found it. */
+  function failed(): void {
+    const address = src()
+    if (shown.value === address) return
+    storage.remove(keyOf(address))
+    shown.value = address
+  }
+
+  return { shown, loaded, failed }
 }
