@@ -37,8 +37,9 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   const bestGroup = shallowRef<HomeGroupEntry[] | null>(null)
   let isLoading = false
   let homeData = Promise.resolve()
-  /** Whether the headings have come while the interest picker covered the page. */
+  /** Whether the headings have come for the next load, since the interest picker covers the page. */
   let earlyTitles = Promise.resolve(false)
+  const bringTitles = () => (earlyTitles = earlyTitles.then((areThere) => areThere || refreshTitles()))
 
   async function loadHome(): Promise<void> {
     isLoading = true
@@ -85,7 +86,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
 
   /** The past groups show only with the home data, since they stand below its sections. */
   async function loadFirstPage(limit: number | string) {
-    void earlyTitles.then((areThere) => areThere || refreshTitles())
+    void bringTitles()
     earlyTitles = Promise.resolve(false)
     if (!home.value) picks.value = labels.value = bestGroup.value = null
     homeData = loadHome()
@@ -110,7 +111,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   let underWay = Promise.resolve(true)
   /** Begins to load, or answers with the load that is already under way. */
   function start(load: () => Promise<boolean>): Promise<boolean> {
-    if (isCovered.value) earlyTitles = refreshTitles()
+    if (isCovered.value) void bringTitles()
     else if (!isLoading) underWay = load()
     return underWay
   }
