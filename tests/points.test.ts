@@ -1,5 +1,5 @@
 import { beijingDay } from '../sandbox/world/beijingDay'
-import { expect, holdBack, newPhone, test } from './support/app'
+import { expect, holdBack, newPhone, rest, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 import { USER } from './support/records'
 
@@ -41,18 +41,21 @@ test('a sign-in before the points have loaded still shows the right sum', async 
 
 test('points show as the backend has counted them last, with those earned since', async ({ page, sandbox }) => {
   const path = '/tour/integral/getNow'
-  const counted = (data: number) => sandbox.steer('answers', { path, body: { status: 200, msg: '', data } })
+  const count = (data: number) => ({ status: 200, msg: '', data })
   const sum = (points: string) => page.getByText(points, { exact: true }).filter({ visible: true })
-  const early = await holdBack(page, path)
+  let answerFirst = () => {}
+  const isDue = new Promise<void>((resolve) => (answerFirst = resolve))
+  await page.route(`**${path}**`, (route) => isDue.then(() => route.fulfill({ json: count(1280) })), { times: 1 })
+  await sandbox.steer('answers', { path, body: count(907) })
   await sandbox.signIn(page, USER)
+  const first = page.waitForRequest(`**${path}**`)
   await sandbox.open(page, '/pages/user/User/index')
-  await early.asked()
-  await page.unroute(`**${path}**`)
-  await counted(907)
+  const request = await first
   await page.getByRole('button', { name: '自然福利' }).click()
   await sum('907').waitFor()
-  await counted(1280)
-  await early.letCome()
+  answerFirst()
+  await (await request.response())!.finished()
+  await rest(page)
   expect(await sum('907').count()).toBe(1)
 
   await sandbox.steer('answers', { path, status: 500 })
