@@ -6,7 +6,7 @@ import { isLoggingIn } from './loginCompletion'
 import { isLoginComing } from './preLogin'
 
 /** False while somebody logs in, until the record tells who it is. */
-function isUserKnown(): boolean {
+export function isUserKnown(): boolean {
   const { isLogin, userInfo } = useAppStore()
   return isLogin ? Boolean(userInfo.uid) : !isLoginComing() && !isLoggingIn()
 }

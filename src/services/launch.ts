@@ -29,6 +29,7 @@ import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
 import { until } from '@/utils/until'
 import { setBhvLog, syncInterests } from './deviceRegistration'
+import { isUserKnown } from './forUser'
 import { addUser, handleGetUserInfo, isLoggingIn } from './loginCompletion'
 import { openMessageDatabase } from './messageDatabase'
 import { messageDot } from './messageDot'
@@ -175,10 +176,10 @@ export function prepareApp(): void {
   onFilmSound(takeTurn)
   const store = useAppStore()
   watch(
-    () => store.userInfo.uid,
-    (uid) => {
-      // After a logout the user's own pages show nothing of theirs, unless they log in again or would lose a text.
-      if (uid || !(isLoggingIn() || isWriting())) pagesUser.value = uid ?? ''
+    () => (isUserKnown() ? store.userInfo.uid || '' : pagesUser.value),
+    (user) => {
+      // A logout leaves nothing of the user on the screen, except what they are writing.
+      if (user || !isWriting()) pagesUser.value = user
     },
     { immediate: true },
   )
