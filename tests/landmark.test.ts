@@ -154,8 +154,35 @@ test('whoever blocks an author comes back to moments without that author', async
   await expect.poll(() => author.count()).toBeGreaterThan(1)
   await page.getByText('数到两千就放弃').click()
   await button(page, '更多').click()
+  const block = await holdBack(page, '/tour/api/dislike/add')
   await button(page, '不喜欢作者').click()
+  await block.asked()
+  await sandbox.tapNotification({ kind: 'topic', id: 9001 })
+  await expectPage(page, 'active/active?id=9001')
+  await block.letCome()
+  await expectPage(page, 'active/active?id=9001')
+  await page.goBack()
   await expectPage(page, 'explore/exploreDetail?id=7')
+  await expect.poll(() => author.count()).toBe(0)
+})
+
+test('a blocked author also leaves the lists when the film was closed before the backend knew', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, `${detail}?id=7`)
+  await tab(page, '影像动态').click()
+  const author = page.getByText('陈默', { exact: true }).filter({ visible: true })
+  await expect.poll(() => author.count()).toBeGreaterThan(1)
+  await page.getByText('雾里先听见翅膀').click()
+  await button(page, '更多').click()
+  const block = await holdBack(page, '/tour/api/dislike/add')
+  await button(page, '不喜欢作者').click()
+  await block.asked()
+  await page.goBack()
+  await expectPage(page, 'explore/exploreDetail?id=7')
+  await block.letCome()
   await expect.poll(() => author.count()).toBe(0)
 })
 
