@@ -1,4 +1,4 @@
-import { expect, holdBack, test } from './support/app'
+import { expect, holdBack, rest, test } from './support/app'
 import { bodies, button, expectPage } from './support/forms'
 import { OTHER_USER, OWN_MOMENT, SWAN_MOMENT, USER } from './support/records'
 
@@ -31,6 +31,21 @@ test('the history deletes chosen entries at once, all entries after a question',
   await button(page, '编辑').click()
   await page.getByRole('tab', { name: '专题' }).click()
   await button(page, '编辑').waitFor()
+})
+
+test('a question about the history of one user removes nothing from the next user', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, '/pages/shop/GoodsFoot/index')
+  await button(page, '编辑').click()
+  const list = page.getByRole('tabpanel', { name: '地标' })
+  await list.getByRole('checkbox').first().waitFor()
+  await list.getByRole('button', { name: '全选' }).click()
+  await list.getByRole('button', { name: '删除' }).click()
+  await button(page, '确认删除').waitFor()
+  await sandbox.signInElsewhere(page, OTHER_USER)
+  await button(page, '确认删除').click()
+  await rest(page)
+  expect(await sandbox.requests('/tour/remote/landmark/removeAllHistory')).toEqual([])
 })
 
 test('the button 全选 tells whether each moment is ticked, and a tap on it ticks all or none', async ({

@@ -3,6 +3,7 @@ import type { Id } from '@/api/records/common'
 import type { PagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
 import { askUser } from '@/platform/feedback'
+import { forUser } from '@/services/forUser'
 import { handleErrorMessage } from '@/utils/errors'
 import { withId } from '@/utils/sameId'
 
@@ -38,8 +39,8 @@ export function useChoosing({ list, question, needsButton, removeSome, removeAll
     const ids = ticked.value
     const all = isAll.value && (isByButton || !needsButton)
     if (!ids.length) return
-    if (all && !(await askUser({ title: '警告', content: question, confirmText: '确认删除' }))) return
     try {
+      if (all && !(await forUser(askUser({ title: '警告', content: question, confirmText: '确认删除' })))) return
       await (all ? removeAll() : removeSome(ids))
     } catch (refusal) {
       return handleErrorMessage(refusal)
