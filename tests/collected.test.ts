@@ -147,6 +147,19 @@ test('the user can hide a moment from others and delete it, also from the list o
   await page.goBack()
   await moments.getByText(title).click()
   await expect.poll(() => page.url()).toContain('isPublic=privacy')
+
+  // The backend refuses the next change after the moment's page has closed.
+  await sandbox.steer('answers', { path: '/tour/api/community/isPublic', status: 500 })
+  const showing = await holdBack(page, '/tour/api/community/isPublic')
+  await button(page, '更多').click()
+  await button(page, '权限设置').click()
+  await button(page, '公开可见').click()
+  await showing.asked()
+  await page.goBack()
+  await expectPage(page, 'user/myWorks/index')
+  await showing.letCome()
+  await moments.getByText(title).click()
+  await expect.poll(() => page.url()).toContain('isPublic=privacy')
   await page.goBack()
 
   await cards.filter({ hasText: title }).getByRole('button', { name: '删除动态' }).click()
