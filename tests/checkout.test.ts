@@ -285,6 +285,11 @@ test('the price is loaded again for another or an edited address before the orde
 })
 
 test('points pay for goods; an address that was deleted leaves the checkout', async ({ page, sandbox }) => {
+  // The backend writes the ids of this list as texts, and those in its other answers as numbers.
+  await page.route('**/tour/address/list', async (route) => {
+    const text = await (await route.fetch()).text()
+    await route.fulfill({ contentType: 'application/json', body: text.replace(/"id":(\d+)/g, '"id":"$1"') })
+  })
   await open(page, sandbox, POINTS)
   await page.getByText('积分 +').waitFor()
   await page.getByRole('button', { name: /x 1$/ }).click()

@@ -7,6 +7,7 @@ import { toast } from '@/platform/feedback'
 import { replacePage } from '@/platform/navigation'
 import { tellRefusal } from '@/services/preLogin'
 import { useAppStore } from '@/store'
+import { sameId } from '@/utils/sameId'
 import type { OrderPayment } from './useOrderPayment'
 import type { Page } from './usePage'
 
@@ -110,7 +111,7 @@ export function useCartEntry(
   function takeAddress(address: ShippingAddress | null): void {
     const entry = orderGroupInfo.value
     if (!entry || order.value.state !== 'none') return
-    if (!address && entry.addressInfo?.id === addressInfo.value?.id) {
+    if (!address && sameId(entry.addressInfo?.id, addressInfo.value?.id)) {
       orderGroupInfo.value = { ...entry, addressInfo: null }
     }
     chosenAddress.value = address

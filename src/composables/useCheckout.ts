@@ -83,7 +83,7 @@ export function useCheckout(page: Page, kind: CheckoutKind) {
 
   /** All that a tap on the button depends on: what the user agrees to, and whether the button orders, pays or opens. */
   const shown = computed(() =>
-    JSON.stringify([orderPrice.value, addressInfo.value?.id, kind.proposal?.(), orderId.value, isPaid.value]),
+    JSON.stringify([orderPrice.value, String(addressInfo.value?.id), kind.proposal?.(), orderId.value, isPaid.value]),
   )
 
   const { busy, submit } = useSubmit(async (): Promise<void> => {

@@ -9,6 +9,7 @@ import type { Page } from '@/composables/usePage'
 import { useRetries } from '@/composables/useRetries'
 import { useAppStore } from '@/store'
 import { experiencesIn } from '@/utils/experiencesIn'
+import { sameId } from '@/utils/sameId'
 
 /** The landmark that the sheet shows. */
 export function useShownLandmark({ forView }: Page, first: Landmark | null) {
@@ -30,7 +31,7 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
     if (!landmark.value) return
     const { id } = landmark.value
     const { data } = await forView(getExperienceByLandmarkId({ id }))
-    if (id === landmark.value?.id) experience.value = experiencesIn(data)[0] ?? null
+    if (sameId(id, landmark.value?.id)) experience.value = experiencesIn(data)[0] ?? null
   }
 
   /** Posters draw this record, which the backend finds by the landmark's name. */
@@ -73,6 +74,6 @@ export function useShownLandmark({ forView }: Page, first: Landmark | null) {
       landmark.value = null
       experience.value = null
     },
-    forPoster: () => (sharedRecord?.id === landmark.value?.id ? sharedRecord : landmark.value),
+    forPoster: () => (sameId(sharedRecord?.id, landmark.value?.id) ? sharedRecord : landmark.value),
   }
 }
