@@ -56,7 +56,7 @@ let loadCode: (path: string) => Promise<Component> = () => Promise.reject(new Er
 let lastId = 0
 
 /** The id of the user whose data the personal pages show; '' for guests. */
-export const pagesUser = ref<string | number>('')
+export const pagesUser = ref('')
 
 /** The current tab or the one lone page, then the pages opened above it. */
 const stack = shallowReactive<LivePage[]>([])

@@ -58,15 +58,16 @@ const TABLE = 'messageDatabase'
 const MOST = 1000
 const DELETES = 4
 
-let owner: Id | undefined
+/** '' while nobody is logged in. */
+let owner = ''
 /** Whether this user has logged out since. */
-const isOver = (user: string) => user !== String(owner)
+const isOver = (user: string) => user !== owner
 
 /** Answers whether the job has succeeded. */
 async function run(job: (user: string) => Promise<void>): Promise<boolean> {
-  if (owner === undefined) return false
+  if (!owner) return false
   try {
-    await job(String(owner))
+    await job(owner)
     return true
   } catch (failure) {
     console.warn('The messages stay as they are', failure)
@@ -188,7 +189,7 @@ interface Socket {
 }
 let socket: Socket | null = null
 async function connect(): Promise<void> {
-  if (socket || owner === undefined) return
+  if (socket || !owner) return
   // Stands in for the socket until it is open.
   let own: Socket = { close() {} }
   socket = own
@@ -202,11 +203,10 @@ async function connect(): Promise<void> {
   }
 }
 
-function changeOwner(uid: Id | undefined): void {
-  if (uid === owner) return
+function changeOwner(user: string): void {
   socket?.close()
   socket = null
-  owner = uid
+  owner = user
   Object.assign(counts, { notices: undefined, stored: undefined, waiting: undefined })
   messageDot.hide()
   void refreshInbox()
@@ -217,8 +217,7 @@ let hasStarted = false
 function start(): void {
   if (hasStarted) return
   hasStarted = true
-  const appStore = useAppStore()
-  const user = () => (appStore.isLogin ? appStore.userInfo.uid : undefined)
+  const user = () => useAppStore().reader
   owner = user()
   // A login makes pages anew, which ask for the messages at once. The inbox has to know the user before they do.
   effectScope(true).run(() => watch(user, changeOwner, { flush: 'sync' }))

@@ -176,7 +176,7 @@ export function prepareApp(): void {
   onFilmSound(takeTurn)
   const store = useAppStore()
   watch(
-    () => (isUserKnown() ? store.userInfo.uid || '' : pagesUser.value),
+    () => (isUserKnown() ? String(store.userInfo.uid || '') : pagesUser.value),
     (user) => {
       // A logout leaves nothing of the user on the screen, except what they are writing.
       if (user || !isWriting()) pagesUser.value = user

@@ -51,6 +51,15 @@ test('a new login inherits nothing from the one before', () => {
   expect([store.isLogin, store.userInfo.uid]).toEqual([false, undefined])
 })
 
+test('the same user goes on reading when their id comes as a text after a number', () => {
+  store.login('abc')
+  const readers = [7, '7', 8].map((uid) => {
+    store.setUserInfo({ uid })
+    return store.reader
+  })
+  expect(new Set(readers).size).toBe(2)
+})
+
 test('a login whose end has passed by the clock of this phone is kept without one', () => {
   store.login({ token: 'abc', expires_time: Date.now() - 1 })
   expect([storageCache.get(LOGIN), storage.get('expires_time')]).toEqual(['abc', ''])

@@ -93,8 +93,11 @@ export const useAppStore = defineStore('app', {
 
   getters: {
     isLogin: ({ token }) => Boolean(token),
-    /** The user whose likes and lists the pages show: '' for guests, and until it is known who has logged in. */
-    reader: ({ token, userInfo }): Id => (token && userInfo.uid) || '',
+    /**
+     * The user whose likes and lists the pages show: '' for guests, and until it is known who has logged in. It is a text,
+     * since the backend may write the same id as a number and as a text.
+     */
+    reader: ({ token, userInfo }): string => (token && userInfo.uid ? String(userInfo.uid) : ''),
     /** Also true for a user whose login has run out while the app was open. The settings still show. */
     hasUser: ({ token, userInfo }) => Boolean(token || userInfo.uid),
     isAuthorizationPage: ({ authorizationPage }) => authorizationPage,
@@ -142,7 +145,7 @@ export const useAppStore = defineStore('app', {
     /** Another window of the app has logged in or out. */
     followStoredLogin() {
       const user = storedUser()
-      if (user.uid !== this.userInfo.uid) {
+      if (String(user.uid) !== String(this.userInfo.uid)) {
         this.loginCount += 1
         this.landmarksCollected = {}
         this.countedPoints = null
