@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { button, expectPage } from './support/forms'
+import { OTHER_USER, USER } from './support/records'
 
 const TRAVEL = '/pages/explore/plan/index'
 const PLANNER = '/pages/explore/plan/planner'
@@ -134,6 +135,20 @@ test('sub-themes choose the themes above them, and outlive a restart', async ({ 
   await button(page, '雪山脚下').click()
   await expect.poll(() => pressed(page)).toEqual([])
   expect(await button(page, '智能匹配目的地').isDisabled()).toBe(true)
+})
+
+test('the sub-themes that a user has chosen are gone for the next one', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, USER)
+  await sandbox.open(page, PLANNER)
+  await button(page, '下一步').click()
+  await button(page, '探索更多细分主题').click()
+  await page.getByRole('tab', { name: '山野徒步' }).click()
+  await button(page, '高山草甸').click()
+  await button(page, '确定').click()
+  await expect.poll(() => pressed(page)).toEqual(['山野徒步'])
+  await sandbox.signInElsewhere(page, OTHER_USER)
+  await button(page, '探索更多细分主题').waitFor()
+  await expect.poll(() => pressed(page)).toEqual([])
 })
 
 test('the chosen country always belongs to the chosen continent', async ({ page, sandbox }) => {

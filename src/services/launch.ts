@@ -25,6 +25,7 @@ import { lockOrientation } from '@/platform/screen'
 import { isWatching, onFilmSound } from '@/platform/sound'
 import { useAppStore } from '@/store'
 import { forgetMomentChoices } from '@/store/momentTags'
+import { plannerState } from '@/store/state'
 import { storage } from '@/store/storage'
 import { storageCache } from '@/store/storageCache'
 import { until } from '@/utils/until'
@@ -183,4 +184,6 @@ export function prepareApp(): void {
     },
     { immediate: true },
   )
+  // The themes of a trip stay for the next plan, but not for another user.
+  watch(pagesUser, (_, before) => void (before && store.$patch(plannerState())))
 }
