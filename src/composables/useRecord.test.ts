@@ -59,11 +59,12 @@ test('an answer for another user is asked for again, and each login renews a rec
 })
 
 test('a like that the user gives while the record loads again stays', async () => {
-  const { record, load, answer } = openPage()
-  await answer(0, 'first')
-  void load()
+  const { record, loadOf, answer } = openPage()
+  void loadOf('2')
+  await answer(1, 'first')
+  void loadOf(2)
   record.value = { ...record.value!, liked: true }
-  await answer(1, 'second')
+  await answer(2, 'second')
   expect(record.value).toEqual({ text: 'second', liked: true })
 })
 

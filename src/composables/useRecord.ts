@@ -55,9 +55,10 @@ export function useRecord<T extends object>(
   /** Why the latest load has failed. */
   const failure = shallowRef<unknown>()
   let turn = 0
-  /** The id that was asked for last, and that of the record. */
+  /** The id that was asked for last. */
   let asked: Id = ''
-  let shownId: Id = ''
+  /** The id of the record. It is a text, since queries hold texts and records may hold numbers. */
+  let shownId = ''
 
   const load = (): Promise<void> => loadOf(asked)
 
@@ -76,16 +77,16 @@ export function useRecord<T extends object>(
       const { data } = await answer
       const shown = record.value
       const isFirst = !shown
-      const isChanged = shown !== before && id === shownId
+      const isChanged = shown !== before && String(id) === shownId
       record.value = data && shown && isChanged ? withChanges(data, before, shown) : data
-      shownId = id
+      shownId = String(id)
       state.value = data ? 'there' : 'none'
       showMarksUnderWay()
       if (data) arrived?.(data, isFirst)
     } catch (caught) {
       state.value = 'failed'
       failure.value = caught
-      if (id !== shownId) record.value = null
+      if (String(id) !== shownId) record.value = null
       tell(caught)
     }
   }
