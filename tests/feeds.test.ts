@@ -166,6 +166,9 @@ test('a feed of moments follows likes and deletions on other pages', async ({ pa
   }
   await expect.poll(() => shown(page)).toEqual(['天鹅', '湖', '雪'])
 
+  // A user who dislikes a moment may go on to dislike its author.
+  await update(page, { commit: { setReportType: 'content', setDisLikeId: 3 } })
+  await expect.poll(() => shown(page)).toEqual(['天鹅', '湖'])
   await update(page, { commit: { setReportType: 'author', setDisLikeId: 3 } })
   await expect.poll(() => told(page)).toEqual(['setRefreshTime []'])
 

@@ -101,7 +101,7 @@ export const useAppStore = defineStore('app', {
     /** Also true for a user whose login has run out while the app was open. The settings still show. */
     hasUser: ({ token, userInfo }) => Boolean(token || userInfo.uid),
     isAuthorizationPage: ({ authorizationPage }) => authorizationPage,
-    disliked: ({ disLikeId: id, disLikeKind: kind }) => ({ id, kind }),
+    disLikeId: ({ disliked }): Id => disliked.id,
     audioListArr: ({ playList }) => playList,
     audioContext: () => audioContext,
     audioNotification: () => audioNotification,
@@ -184,8 +184,7 @@ export const useAppStore = defineStore('app', {
     },
 
     setDisLikeId(id: Id, kind?: ContentKind) {
-      this.disLikeId = id
-      this.disLikeKind = kind
+      this.disliked = { id, kind }
     },
 
     setCollectId(item: SharedState['selectCollectId']) {

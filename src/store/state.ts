@@ -46,9 +46,8 @@ export const audioState = () => ({
 export const contentState = () => ({
   /** What the user chose in a sheet with more actions, or as the reason of a report. */
   reportType: null as string | null,
-  /** The content that the user no longer wants to see, and whether it is a course or a moment. */
-  disLikeId: '' as Id,
-  disLikeKind: undefined as ContentKind | undefined,
+  /** The content that the user no longer wants to see. Each dislike is a new record, so that lists hear of it. */
+  disliked: { id: '' } as { id: Id; kind?: ContentKind },
   /** One record, despite its name: the content that was liked last, or no longer. */
   likeCountArr: null as ContentChange | null,
   /** Always empty. */
