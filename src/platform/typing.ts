@@ -2,7 +2,8 @@ const fields = new Set<HTMLElement>()
 
 /** Forgets the fields of pages that have closed. */
 function forgetClosed(): void {
-  for (const field of fields) if (!field.isConnected) fields.delete(field)
+  // A page that has just closed is still sliding out.
+  for (const field of fields) if (!field.isConnected || field.closest('.leaving')) fields.delete(field)
 }
 
 function note({ target }: Event): void {

@@ -160,6 +160,13 @@ function hide(): void {
   quitApp()
 }
 
+/** Makes the personal pages anew after a logout and for another user. A logout waits until the user writes nothing. */
+function followUser(): void {
+  if (!isUserKnown()) return
+  const user = String(useAppStore().userInfo.uid || '')
+  if (user || !isWriting()) pagesUser.value = user
+}
+
 export function prepareApp(): void {
   // The shared record was made before the device was known.
   resetBehaviorLog()
@@ -175,15 +182,9 @@ export function prepareApp(): void {
   })
   answerShareRequests()
   onFilmSound(takeTurn)
-  const store = useAppStore()
-  watch(
-    () => (isUserKnown() ? String(store.userInfo.uid || '') : pagesUser.value),
-    (user) => {
-      // A logout leaves nothing of the user on the screen, except what they are writing.
-      if (user || !isWriting()) pagesUser.value = user
-    },
-    { immediate: true },
-  )
+  watch([isUserKnown, () => useAppStore().userInfo.uid], followUser, { immediate: true })
+  // A form that has kept the pages as they were may have closed.
+  watch(pageStack, followUser, { flush: 'post' })
   // The themes of a trip stay for the next plan, but not for another user.
-  watch(pagesUser, (_, before) => void (before && store.$patch(plannerState())))
+  watch(pagesUser, (_, before) => void (before && useAppStore().$patch(plannerState())))
 }
