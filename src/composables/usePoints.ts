@@ -33,7 +33,10 @@ export function usePoints(page: Page, tell: (failure: unknown) => void = () => {
     atEachShow: true,
   })
 
-  /** Points that the user has just earned show at once, since the next count may be late or fail. */
+  /**
+   * Points that the user has just earned show at once, since the next count may be late or fail. They don't show alone,
+   * before any sum is known.
+   */
   function earn(points: number): void {
     if (integralTotal.value) store.countedPoints = integralTotal.value + points
     void loadPoints()

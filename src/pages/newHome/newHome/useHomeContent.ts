@@ -37,7 +37,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
   const bestGroup = shallowRef<HomeGroupEntry[] | null>(null)
   let isLoading = false
   let homeData = Promise.resolve()
-  /** Whether the headings have come for the next load, since the interest picker covers the page. */
+  /** Answers true when the next load needs no headings, since they came while the interest picker covered the page. */
   let earlyTitles = Promise.resolve(false)
   const bringTitles = () => (earlyTitles = earlyTitles.then((areThere) => areThere || refreshTitles()))
 
@@ -124,6 +124,7 @@ export function useHomeContent({ forView }: Page, isCovered: Ref<boolean>) {
     bestGroup,
     groups: list.items,
     state: list.state,
+    // The network that opens the interest picker also makes the list try again.
     more: async () => void (isCovered.value || (await list.more())),
     refreshLabels: () => loadLabels().catch(handleErrorMessage),
     reload,
