@@ -133,9 +133,7 @@ test('a password that is saved late closes no other page', async ({ page, sandbo
 
 test('a password that is saved after a logout does not bring the user back', async ({ page, sandbox }) => {
   const save = await saveSlowly(page, sandbox)
-  const otherWindow = await page.context().newPage()
-  await otherWindow.goto(sandbox.url)
-  await otherWindow.evaluate(() => ['login_status', 'userInfo'].forEach((key) => localStorage.removeItem(key)))
+  await sandbox.signOutElsewhere(page)
   await save.fulfill({ json: { status: 200 } })
   await page.getByText('保存中...').waitFor({ state: 'detached' })
   expect(await userInfo(page)).toBeNull()

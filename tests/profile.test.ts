@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, holdBack, rest, test, type TestSandbox } from './support/app'
+import { expect, holdBack, test, type TestSandbox } from './support/app'
 import { bodies, button, expectPage, field } from './support/forms'
 import { OTHER_USER, USER } from './support/records'
 
@@ -76,9 +76,7 @@ test.for(['user/PersonalData/index', 'user/signIn/SignRecord/index', 'blogger/bl
   async (address, { page, sandbox }) => {
     await sandbox.signIn(page, USER)
     await sandbox.open(page, `/pages/${address}`)
-    const other = await page.context().newPage()
-    await other.goto(`${sandbox.url}favicon.ico`)
-    await other.evaluate(() => ['login_status', 'userInfo'].forEach((key) => localStorage.removeItem(key)))
+    await sandbox.signOutElsewhere(page)
     await button(page, '去登录').waitFor()
     expect(
       await page
@@ -97,10 +95,7 @@ test('a logout in another window keeps a form that the user fills in, but not th
   await sandbox.open(page, '/pages/user/shippingAddress/shippingAddress')
   await button(page, '新增收货地址').click()
   await field(page, '收货人：').fill('山雀')
-  const other = await page.context().newPage()
-  await other.goto(`${sandbox.url}favicon.ico`)
-  await other.evaluate(() => ['login_status', 'userInfo'].forEach((key) => localStorage.removeItem(key)))
-  await rest(page)
+  await sandbox.signOutElsewhere(page)
   expect(await field(page, '收货人：').inputValue()).toBe('山雀')
   await page.goBack()
   await button(page, '去登录').waitFor()

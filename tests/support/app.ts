@@ -105,9 +105,18 @@ export class TestSandbox {
     await fetch(this.url + path.slice(1), { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) })
   }
 
-  /** Signs a user in in another window of the browser, and waits until the open app has heard of it. */
+  /** Signs a user in in another window of the browser. */
   async signInElsewhere(page: Page, phone: string): Promise<void> {
-    const entries = { ...((await this.steer('session', { phone })) as object), lastEntry: Math.random() }
+    await this.storeElsewhere(page, (await this.steer('session', { phone })) as object)
+  }
+
+  /** Signs the user out in another window of the browser. */
+  signOutElsewhere(page: Page): Promise<void> {
+    return this.storeElsewhere(page, { login_status: null, userInfo: null })
+  }
+
+  /** Changes the storage in another window, and waits until the open app has heard of it. Null removes an entry. */
+  private async storeElsewhere(page: Page, entries: object): Promise<void> {
     const app = await page.evaluateHandle(() => ({
       hears: new Promise<void>((resolve) => {
         addEventListener('storage', ({ key }) => key === 'lastEntry' && resolve())
@@ -115,9 +124,15 @@ export class TestSandbox {
     }))
     const other = await page.context().newPage()
     await other.goto(`${this.url}favicon.ico`)
-    await other.evaluate((login) => {
-      for (const [key, value] of Object.entries(login)) localStorage.setItem(key, JSON.stringify(value))
-    }, entries)
+    await other.evaluate(
+      (changes) => {
+        for (const [key, value] of Object.entries(changes)) {
+          if (value === null) localStorage.removeItem(key)
+          else localStorage.setItem(key, JSON.stringify(value))
+        }
+      },
+      { ...entries, lastEntry: Math.random() },
+    )
     await app.evaluate(({ hears }) => hears)
     await other.close()
   }
