@@ -30,7 +30,7 @@ function makeRoom(): void {
 /** Forgets all copies, so that every picture is fetched anew. */
 export const forgetPictures = (): void => keysOfPictures().forEach(storage.remove)
 
-/** The phone's copy of a picture; '' when it has none. The entry of a deleted copy goes too, so that a new one is kept. */
+/** The phone's copy of a picture; '' when it has none. An entry whose copy was deleted goes, so that a new copy is kept. */
 export async function keptPicture(address: string | undefined): Promise<string> {
   const kept = typeof address === 'string' && storage.get(keyOf(address))
   if (!kept) return ''

@@ -5,7 +5,7 @@ import type { Page } from './usePage'
 
 /** The content that a step is about. */
 export interface Content {
-  /** The place of the content, where the log names it otherwise than the page. */
+  /** The name of the content's place in the log. By default it is that of the page. */
   pageName?: string
   contentId?: Id
   contentTitle?: string

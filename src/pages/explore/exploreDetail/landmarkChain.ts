@@ -30,7 +30,7 @@ export const landmarkChain = (landmark: () => Landmark | null): ContentChain<Ste
     event: 'sortDetailLandmarkExit',
     component: 'sort-detail-landmark-exit',
     title: '地标详情页离开',
-    // The exit alone has the type of the journey.
+    // An empty type stands for that of the journey.
     record: { type: '' },
   },
   ends: { unload: 'page-unload' },

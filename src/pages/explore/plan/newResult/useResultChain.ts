@@ -34,7 +34,7 @@ export function useResultChain(page: Page, isFastTravel: boolean) {
   return {
     /** The journey so far, for the page that opens next. */
     chainRef,
-    /** Each step is also an entry of its own into the journey. */
+    /** In the log, each step is also the new entry of the journey. */
     step(step: keyof typeof steps, meta: Record<string, string> = {}): void {
       const { event: eventName, component: componentName, title: componentTitle } = steps[step]
       chainRef.value = continueTapChain(page, chainRef.value, {

@@ -43,7 +43,7 @@ export function useResultChain(page: Page, { keyword, count, hasClicked }: Resul
       },
     },
     ends: { unload: 'page-unload' },
-    // The results are no entry of their own into a journey that began elsewhere.
+    // In the log, a journey that began elsewhere keeps the entry that it has.
     goesOn: () => ({ entry: undefined }),
     begins: searchSessionId
       ? () => ({ scene: 'search', chainId: searchSessionId, chainTitle: keyword() || entryKeyword, meta: extra() })

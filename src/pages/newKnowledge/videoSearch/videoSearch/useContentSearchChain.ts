@@ -50,7 +50,7 @@ export function useContentSearchChain(page: Page, search: Search) {
       clear_history: named('clear', '搜索清空历史', 'HistoryClear'),
     },
     ends: { unload: 'page-unload' },
-    // The search is no entry of its own into a journey that began elsewhere.
+    // In the log, a journey that began elsewhere keeps the entry that it has.
     goesOn: () => ({ entry: undefined }),
     begins: () => ({ scene, chainId: searchSessionId, chainTitle: entryKeyword, meta: extra() }),
   })
